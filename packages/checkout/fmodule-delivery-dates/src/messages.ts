@@ -32,6 +32,7 @@ export const msgs = m.messages({
   /** `undefined` if the order has accepted the time slot. */
   OrderDeliveryWindowUpdated: m.payload<{readonly error?: Error} | undefined>(),
   OrderChanged: m.payload<{readonly msgType: string}>(),
+  selectSlotOfOrder: m.payload('void'),
   B2BCompanyChanged: m.payload<unknown>(),
   AppStateChanged: m.payload<AppStateChange>(),
   InternetChanged: m.payload<InternetStatus>(),

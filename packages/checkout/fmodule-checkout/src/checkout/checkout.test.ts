@@ -169,6 +169,16 @@ it('overwrites typed values only with values that have changed in the order', ()
   expect(effects).not.toContain('"fieldName":"replacementPolicy"');
 });
 
+it.each<[string, Partial<CheckoutState>, boolean]>([
+  ['at any other time', {}, true],
+  ['during a press', {placing: {...initialState.placing, step: 'saving'}}, false],
+  ['while the order is being recreated', {isRecreatingOrder: true}, false],
+])('shows the time slot of a changed order only if no choice can be newer: %s', (_, news, isShown) => {
+  const state = {...initialState, formInstanceId: FORM, deliveryDatesInstanceId: 'dates', ...news};
+  const {effects} = runMessages([msgs.orderChanged({msgType: ''})], makeEnv({order}), state);
+  expect(effects.includes('selectSlotOfOrder')).toBe(isShown);
+});
+
 it('restores the input from before a reload, but keeps what was typed while it was loading', () => {
   const state = {...initialState, formInstanceId: FORM, isLoadingInput: true};
   const env = makeEnv({order, form: {comments: 'Звонить дважды'}});

@@ -5,6 +5,7 @@ import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {CheckoutState} from './state';
 import {t} from './texts';
 
 /** The chosen time slot and its delivery price. */
@@ -16,6 +17,19 @@ export const findActiveSlot = (order: CurrentOrder): ActiveSlot | undefined => {
     ? {id: deliveryWindow.id, price: deliveryCost}
     : undefined;
 };
+
+/**
+ * Shows the time slot of the order. A running press still orders the one that the customer saw, and an order
+ * that is being recreated may be older than the last choice.
+ */
+export const selectSlotOfOrder = ({
+  placing,
+  isRecreatingOrder = false,
+  deliveryDatesInstanceId: datesId,
+}: CheckoutState): Effects =>
+  placing.step === 'idle' && !isRecreatingOrder && datesId !== undefined
+    ? newDeliveryDatesPublicApi.selectSlotOfOrder(datesId)
+    : none();
 
 /**
  * Shows a snackbar if the price of the chosen time slot has changed, unless the customer knows it (`isTold`).

@@ -63,7 +63,7 @@ import type {CheckoutParams} from './ids';
 import {dispose, forgetForm, openCart} from './leave-checkout';
 import type {CheckoutMsg, Msg} from './messages';
 import {msgs} from './messages';
-import {findActiveSlot, priceChangeReaction} from './price-change';
+import {findActiveSlot, priceChangeReaction, selectSlotOfOrder} from './price-change';
 import {pickRestorableValues, restoreInput, saveInput, subscribeToFields} from './saved-input';
 import {handleShippingRates, makeRequestShippingRates} from './shipping';
 import type {CheckoutState, KnownOrder} from './state';
@@ -415,6 +415,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
         state.deliveryDatesInstanceId,
         state.placing.totalInNotice === getPriceToPay(order),
       ),
+      selectSlotOfOrder(state),
     ]);
   },
 

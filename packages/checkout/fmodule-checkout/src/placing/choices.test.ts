@@ -238,6 +238,8 @@ const tryHistory = async (steps: readonly Step[]) => {
     await pressRefresh();
     await passTimeInSteps(1000);
     expect(await passUntil(isPressable), 'the button comes back').toBe(true);
+    const {hour} = getShownValues();
+    if (hour !== undefined) expect(getTerms(order()).hour, 'the order has the shown time slot').toBe(hour);
     if (!getShownValues().tool) await runStep({does: 'goodCard', fate: 'fine', times: 1, pressAfter: null});
     const before = listAnswers();
     await pressButton();
@@ -275,6 +277,9 @@ itHolds(
   {
     histories: 22,
     examples: [
+      // The customer pressed before they read that the previous time slot was back. Meanwhile, the slots were
+      // loaded again, and the screen showed the other one.
+      [[pressed('later', 'lost', 50), pressed('ownCard', 'fine', 50)]],
       // Another device had selected a company. Its invoice replaced the card right before the press.
       [
         [
@@ -345,6 +350,31 @@ itHolds(
   },
   fc.asyncProperty(fc.array(step, {maxLength: 8}), tryHistory),
 );
+
+it.each([
+  ['the next response shows it', false],
+  ['a press still orders the one that was on the screen', true],
+])('if the response to a time slot was lost, %s', async (_, isPressed) => {
+  await resetCustomer();
+  await passTimeInSteps(1000);
+  const {number} = order();
+  const previousSlot = getShownValues().hour;
+  setFault(ORDER_REQUEST, 'lost');
+  const chosenSlot = await choose.hour(3);
+  await passTimeInSteps(1000);
+  expect([getShownValues().hour, notices.join()]).toEqual([
+    previousSlot,
+    expect.stringContaining('получилось выбрать это время'),
+  ]);
+
+  await choose.card('own');
+  await passTimeInSteps(50);
+  if (isPressed) await pressOrderButton();
+  await passTimeInSteps(5000);
+  expect(isOrderOpen()).toBe(isPressed);
+  if (isPressed) expect(getTerms(convertToOrder(await readOrder(number))).hour).toBe(previousSlot);
+  else expect([getShownValues().hour, getTerms(order()).hour]).toEqual([chosenSlot, chosenSlot]);
+});
 
 it('keeps what was typed after a press whose response was lost', async () => {
   await resetCustomer();

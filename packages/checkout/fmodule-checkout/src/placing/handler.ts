@@ -28,6 +28,7 @@ import {effectMsgs} from '../checkout/effects';
 import type {CheckoutEnv} from '../checkout/env';
 import {invalidFormHandler} from '../checkout/invalid-form';
 import {forgetForm} from '../checkout/leave-checkout';
+import {selectSlotOfOrder} from '../checkout/price-change';
 import type {CheckoutState} from '../checkout/state';
 import {setIsLoadingAndGetState} from '../checkout/state';
 import {unfinishedPayment} from '../unfinished/ids';
@@ -194,7 +195,9 @@ const handleSavedOrder = (
 ): Update<CheckoutState> => {
   if (getIsCheckoutElsewhere(env)) return refuseOtherGoods(before, env);
   const {agreed, outcome, storedPayment} = before.placing;
-  const changed = agreed && findDifference(agreed, getShownTerms(before, env, order));
+  // The form may have another time slot by now, because they have been loaded again.
+  const savedTerms = {...getShownTerms(before, env, order), hour: getTerms(order).hour};
+  const changed = agreed && findDifference(agreed, savedTerms);
   // A payment tool that was chosen for one payer can't pay for another, even if the order has the payer that
   // the customer chose first.
   const isToolOfOtherPayer = selectIsToolOfPreviousPayer(env, before.paymentToolsModuleId ?? '');
@@ -657,6 +660,7 @@ export const handlePlacing = (
     effects,
     // A press on a push notification would now lead away from a payment.
     isPlacingOrder(after) ? publicRootApi.holdLinks() : publicRootApi.releaseLinks(),
+    selectSlotOfOrder(after),
   ]);
 };
 
