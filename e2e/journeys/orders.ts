@@ -83,6 +83,17 @@ journey(
   },
 );
 
+journey('the open history shows the new status of an order', async customer => {
+  const {page, open, service, button} = customer;
+  await prepareSession(customer);
+  await page.clock.install();
+  await open('/orders');
+  await button(/^Заказ из тётушка лапша\. Статус — Приедет/).waitFor();
+  await service.moveClock(60);
+  await page.clock.fastForward('00:30');
+  await button(/^Заказ из тётушка лапша\. Статус — Доставлен\. Дата - сегодня/).waitFor();
+});
+
 journey(
   'when the server ends the session, the open order is closed',
   async customer => {

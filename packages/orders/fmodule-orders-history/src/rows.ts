@@ -73,6 +73,7 @@ export const selectList = (state: State) => {
   return {
     shipments,
     firstDeliveredShipment: shipments.find(shipment => getState(shipment) === EShipmentState.SHIPPED),
+    hasActiveShipments: shipments.some(shipment => !isShipmentFinished(getState(shipment))),
     isLoading: type === PaginationType.RESTARTING,
     isRefreshing: type === PaginationType.REFRESHING,
     isLoadingMore: type === PaginationType.LOADING_MORE,

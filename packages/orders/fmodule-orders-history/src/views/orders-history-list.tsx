@@ -1,3 +1,4 @@
+import {getAppState} from '@lmco/core-device';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
@@ -6,7 +7,7 @@ import {
   NativeRefreshControl,
   PageBlock,
 } from '@lmco/dsgn-sstm/views';
-import {useLoadMore, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useFocusedEffect, useLoadMore, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useMemo} from 'react';
 import {FlatList, ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -18,6 +19,9 @@ import {t} from '../texts';
 import {LoyaltyAccrualsOnboarding} from './loyalty-accruals-onboarding';
 import {ShipmentCardSkeleton} from './shipment-card';
 import {ShipmentCardWrapper} from './shipment-card-wrapper';
+
+/** An order changes every few minutes. */
+const REFRESH_INTERVAL_MS = 30_000;
 
 const ROWS = [1, 2, 3, 4, 5];
 
@@ -77,6 +81,13 @@ export const OrdersHistoryList = ({state, dispatch}: Props) => {
   const shown = useMemo(() => selectList(state), [state]);
   const {shipments, firstDeliveredShipment} = shown;
   const loadMore = useLoadMore(() => dispatch(loadMoreMsg), shown.isRefreshing);
+  useFocusedEffect(() => {
+    if (!shown.hasActiveShipments) return undefined;
+    const timer = setInterval(() => {
+      if (getAppState() === 'active') dispatch(msgs.screenFocused());
+    }, REFRESH_INTERVAL_MS);
+    return () => clearInterval(timer);
+  }, [shown.hasActiveShipments, dispatch]);
 
   if (!state.isAuthorized)
     return (
