@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {Badge, PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {NotificationRecord} from '@lmco/smodule-notifications';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -14,15 +14,15 @@ const Row = memo(({notification, onPress}: RowProps) => {
   const {title, body, sentTime, status, data} = notification;
   const isExpired = status === 'expired';
   const isNew = status !== 'read' && !isExpired;
-  const {styles} = useStyles(stylesheet, {isExpired});
+  const {styles, theme} = useStyles(stylesheet, {isExpired});
   const time = getDateForSectionItem(sentTime);
-  const text = isExpired ? [body, t('notActive')].filter(Boolean).join('. ') : body;
+  const mark = isExpired ? t('notActive') : isNew ? t('accessibility.unread') : '';
   const canOpen = data !== undefined && !isExpired;
   return (
     <PressArea
       accessible
       role={canOpen ? 'button' : 'none'}
-      aria-label={[isNew ? t('accessibility.unread') : '', title, text, time].filter(Boolean).join('. ')}
+      aria-label={[mark, title, body, time].filter(Boolean).join('. ')}
       isDisabled={!canOpen}
       onPress={() => onPress(notification)}
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
@@ -37,7 +37,17 @@ const Row = memo(({notification, onPress}: RowProps) => {
         </View>
         <Typography.BodyS style={styles.time}>{time}</Typography.BodyS>
       </View>
-      <Typography.BodyM style={styles.body}>{text}</Typography.BodyM>
+      <Typography.BodyM style={styles.body}>{body}</Typography.BodyM>
+      {isExpired ? (
+        <View style={styles.mark}>
+          <Badge
+            type="secondary"
+            size="m"
+            content={t('notActive')}
+            textColor={theme.colors.text.textSecondary}
+          />
+        </View>
+      ) : null}
     </PressArea>
   );
 });
@@ -73,4 +83,5 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
     color: colors.text.textSecondary,
     variants: {isExpired: {true: {color: colors.text.textTertiary}}},
   },
+  mark: {marginTop: paddings.x2},
 }));
