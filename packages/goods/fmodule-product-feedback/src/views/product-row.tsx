@@ -27,7 +27,7 @@ export const ProductRow = memo(({product, dispatch}: Props) => {
       <Photo source={source} width={56} />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={3}>{bindUnits(product.name)}</Typography.BodyM>
-        <Typography.BodyS numberOfLines={1} style={styles.quiet}>
+        <Typography.BodyS numberOfLines={2} style={styles.quiet}>
           {getSubtitle(product, 0)}
         </Typography.BodyS>
       </View>
