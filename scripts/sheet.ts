@@ -1,8 +1,10 @@
 import {setTimeout as sleep} from 'node:timers/promises';
 import {parseArgs} from 'node:util';
+import {runInThisContext} from 'node:vm';
 import type {Browser, Page} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
 import {setDefaultConditions} from '../e2e/customer';
+import {getClockScript, setTestDay} from '../e2e/day.mts';
 import {fillCart} from '../e2e/goods';
 import {createStoredCart} from '../e2e/home';
 import type {BrowserCustomer} from '../e2e/journey';
@@ -238,6 +240,9 @@ main(async () => {
     return takePhoneSheets(wanted, values.small ? 'small' : values.turned ? 'turned' : 'usual');
   }
   if (!values.built) await buildWeb();
+  setTestDay();
+  // The local service runs in this process, and needs the browser's date.
+  runInThisContext(getClockScript());
   const build = await loadBuild();
   const browser = await launchBrowser({
     args: ['--font-render-hinting=none', '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1'],
