@@ -6,12 +6,12 @@ import {createStoredCart} from '../e2e/home';
 import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {type Build, loadBuild, serveApp, serveBuild} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
-import {lowerQuartile, type Row} from './row';
-import {SLOWDOWN} from './trace';
+import {lowerQuartile, median, type Row} from './row';
+import {SLOWDOWN, splitLoad, traceTasks} from './trace';
 
 export const name = 'First load, compared with an empty app that uses the same libraries';
 
-const ROUNDS = 15;
+const ROUNDS = 40;
 /** On a busy machine, the first load without any cache takes half a minute. */
 const LOAD_TIMEOUT_MS = 60_000;
 const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');
@@ -46,27 +46,6 @@ const watchForFirst = () => {
   requestAnimationFrame(look);
 };
 
-interface Moment {
-  ms: number;
-  /** Paths of requests that had a response by then. Images load later and don't matter. */
-  respondedPaths: readonly string[];
-}
-
-interface Load {
-  usable: Moment;
-  shelf: Moment;
-  /** Scripts that the page had requested before it was usable, even if this test learns of that later. */
-  scripts: readonly string[];
-}
-
-/** Runs in the page. */
-const findMoment = (name: string): Moment => {
-  const ms = performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN;
-  const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  const respondedPaths = requests.filter(({responseEnd}) => responseEnd > 0 && responseEnd < ms);
-  return {ms, respondedPaths: respondedPaths.map(request => new URL(request.name).pathname)};
-};
-
 /**
  * Runs in the page. Late parts are loaded with `fetch` before they are imported. They aren't needed for the
  * first screen, so they are left out.
@@ -83,30 +62,32 @@ const findFirstScripts = () => {
     .filter(path => path.endsWith('.js'));
 };
 
-const load = async (browser: Browser, address: string, home?: readonly [string, string]): Promise<Load> => {
+const load = async (browser: Browser, address: string, home?: readonly [string, string]) => {
   const context = await openMobileBrowser(browser);
   try {
     if (home) await storeBeforeStart(context, home);
     const page = await context.newPage();
     await page.addInitScript(watchForFirst);
-    const devTools = await context.newCDPSession(page);
-    await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
     const last = home ? 'shelf' : 'usable';
-    const isThere = page
-      .waitForEvent('console', {predicate: message => message.text() === last, timeout: LOAD_TIMEOUT_MS})
-      .catch(() => {
-        throw new Error(`${address}: "${last}" hasn't appeared within ${LOAD_TIMEOUT_MS / 1000} s`);
-      });
-    await Promise.all([page.goto(address, {timeout: LOAD_TIMEOUT_MS}), isThere]);
+    const traced = await traceTasks(browser, page, async () => {
+      const isThere = page
+        .waitForEvent('console', {predicate: message => message.text() === last, timeout: LOAD_TIMEOUT_MS})
+        .catch(() => {
+          throw new Error(`${address}: "${last}" hasn't appeared within ${LOAD_TIMEOUT_MS / 1000} s`);
+        });
+      await Promise.all([page.goto(address, {timeout: LOAD_TIMEOUT_MS}), isThere]);
+    });
     return {
-      usable: await page.evaluate(findMoment, 'usable'),
-      shelf: await page.evaluate(findMoment, 'shelf'),
+      usable: splitLoad(traced, 'usable'),
+      last: splitLoad(traced, last),
       scripts: await page.evaluate(findFirstScripts),
     };
   } finally {
     await context.close();
   }
 };
+
+type Load = Awaited<ReturnType<typeof load>>;
 
 const compressedKilobytes = (build: Build, scripts: readonly string[]) =>
   scripts.reduce((sum, script) => sum + gzipSync(build.get(script) ?? '').length, 0) / 1024;
@@ -119,38 +100,32 @@ export const run = async (): Promise<Row[]> => {
   const empty = await serveBuild(emptyBuild);
   const browser = await launchBrowser();
 
-  /** Loads our app and subtracts the time that the local service took for its responses. */
   const loadOurs = async () => {
     await ours.service.reset();
-    const loaded = await load(browser, ours.address, await createStoredCart(ours.service.address));
-    const requests = await ours.service.requests();
-    const ownTime = ({ms, respondedPaths}: Moment) =>
-      requests.reduce(
-        (left, {path, tookMs = 0}) => (respondedPaths.includes(path) ? left - tookMs : left),
-        ms,
-      );
-    return {scripts: loaded.scripts, usableMs: ownTime(loaded.usable), shelfMs: ownTime(loaded.shelf)};
+    return load(browser, ours.address, await createStoredCart(ours.service.address));
   };
 
   try {
-    const ourLoads: Awaited<ReturnType<typeof loadOurs>>[] = [];
-    const emptyLoads: Load[] = [];
+    const pairs: {ours: Load; peer: Load}[] = [];
     // The first round warms up the browser and the servers, so it isn't counted.
     for (let round = 0; round <= ROUNDS; round += 1) {
-      const pair = [await loadOurs(), await load(browser, empty.address)] as const;
-      if (round === 0) continue;
-      ourLoads.push(pair[0]);
-      emptyLoads.push(pair[1]);
+      const pair = {ours: await loadOurs(), peer: await load(browser, empty.address)};
+      if (round > 0) pairs.push(pair);
     }
     const kilobytes = {
-      ours: compressedKilobytes(ourBuild, ourLoads[0]!.scripts),
-      peer: compressedKilobytes(emptyBuild, emptyLoads[0]!.scripts),
+      ours: compressedKilobytes(ourBuild, pairs[0]!.ours.scripts),
+      peer: compressedKilobytes(emptyBuild, pairs[0]!.peer.scripts),
     };
-    const times = {
-      ours: lowerQuartile(ourLoads.map(({usableMs}) => usableMs)),
-      peer: lowerQuartile(emptyLoads.map(({usable}) => usable.ms)),
+    const compareWork = (moment: 'usable' | 'last') => ({
+      ours: median(pairs.map(({ours}) => ours[moment].workMs)),
+      peer: median(pairs.map(({peer}) => peer.usable.workMs)),
+      // Both loads of a pair had the same conditions, so their ratio varies less than the times.
+      ratio: median(pairs.map(({ours, peer}) => ours[moment].workMs / peer.usable.workMs)),
+    });
+    const waiting = {
+      ours: lowerQuartile(pairs.map(({ours}) => ours.last.waitingMs)),
+      peer: lowerQuartile(pairs.map(({peer}) => peer.last.waitingMs)),
     };
-    const shelfMs = lowerQuartile(ourLoads.map(load => load.shelfMs));
     return [
       {
         what: 'JavaScript until the first screen, compressed (KB)',
@@ -159,17 +134,20 @@ export const run = async (): Promise<Row[]> => {
         limit: 1.4,
       },
       {
-        what: `time to the first screen, processor slowed ${SLOWDOWN} times (ms)`,
-        ...times,
-        ratio: times.ours / times.peer,
+        what: `work until the first screen, processor slowed ${SLOWDOWN} times (ms)`,
+        ...compareWork('usable'),
         limit: 2,
       },
       {
-        what: `time to the first shelf of stores, processor slowed ${SLOWDOWN} times (ms)`,
-        ours: shelfMs,
-        peer: times.peer,
-        ratio: shelfMs / times.peer,
+        what: `work until the first shelf of stores, processor slowed ${SLOWDOWN} times (ms)`,
+        ...compareWork('last'),
         limit: 1.5 * FIRST_SCREEN_WITHOUT_SHELVES,
+      },
+      {
+        what: 'waiting until the first shelf of stores (ms)',
+        ...waiting,
+        ratio: waiting.ours / waiting.peer,
+        limit: 2.5,
       },
     ];
   } finally {
