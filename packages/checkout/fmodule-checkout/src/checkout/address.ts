@@ -13,6 +13,8 @@ import {parseSeat} from './seat';
 const RememberedForm = z.object({
   formInstanceId: z.string(),
   door: z.optional(z.number()),
+  /** The address that the last press has sent. If its response was lost, the order may have it. */
+  sentDoor: z.optional(z.number()),
   shipmentId: z.nullish(z.union([z.number(), z.string()])),
 });
 export type RememberedForm = z.infer<typeof RememberedForm>;
@@ -52,11 +54,18 @@ type FormPlace = {
   readonly address?: Address | undefined;
   readonly formInstanceId: string;
   readonly formStorageKey: string;
+  readonly sentDoor?: number | undefined;
   readonly shipmentId?: number | string | undefined;
 };
 
-export const rememberForm = ({address, formInstanceId, formStorageKey, shipmentId}: FormPlace): Effects => {
-  const remembered = {formInstanceId, door: hashAddress(address), shipmentId};
+export const rememberForm = ({
+  address,
+  formInstanceId,
+  formStorageKey,
+  sentDoor,
+  shipmentId,
+}: FormPlace): Effects => {
+  const remembered = {formInstanceId, door: hashAddress(address), sentDoor, shipmentId};
   return makeSetItemEffect({item: stringifyJSON(remembered satisfies RememberedForm), key: formStorageKey});
 };
 

@@ -169,6 +169,19 @@ it('overwrites typed values only with values that have changed in the order', ()
   expect(effects).not.toContain('"fieldName":"replacementPolicy"');
 });
 
+it('fills in the flat of the last press when the order returns to it from another address', () => {
+  const sent = {...address, apartment: '13'};
+  const changeAddress = (state: CheckoutState, to: object) =>
+    runMessages(
+      [msgs.orderChanged({msgType: ''})],
+      makeEnv({order: {...order, address: to} as CurrentOrder}),
+      state,
+    );
+  const known = {door: hashAddress(address), sent: {door: hashAddress(sent)}};
+  const moved = changeAddress({...initialState, formInstanceId: FORM, known}, {...address, apartment: '7'});
+  expect(changeAddress(moved.state, sent).effects).toContain('"fieldName":"apartment","value":"13"');
+});
+
 it.each<[string, Partial<CheckoutState>, boolean]>([
   ['at any other time', {}, true],
   ['during a press', {placing: {...initialState.placing, step: 'saving'}}, false],
@@ -197,15 +210,22 @@ it('restores the input from before a reload, but keeps what was typed while it w
 it.each<[string, object, object, object]>([
   ['the same order', {}, {}, {floor: '5', phone: '+79261112233'}],
   ['an order for another flat', {address: {...address, apartment: '7'}}, {}, {phone: '+79261112233'}],
+  [
+    'an order for the flat of a press whose response was lost',
+    {address: {...address, apartment: '8'}},
+    {},
+    {floor: '5', phone: '+79261112233'},
+  ],
   ['an order with another recipient', {address: {...address, phone: '+79990000000'}}, {}, {floor: '5'}],
   ['a field that was changed since', {}, {floor: '6'}, {phone: '+79261112233'}],
 ])('restores the input that is still valid after a reload: %s', (_, news, typedSince, expected) => {
-  const from = {...initialState, formInstanceId: FORM};
+  const known = {sent: {door: hashAddress({...address, apartment: '8'})}};
+  const from = {...initialState, formInstanceId: FORM, known};
   const begun = {apartment: '12', entrance: '2', comments: 'Код 36', email: 'order@example.ru'};
   const form = {...begun, assemblerComment1: 'Спелые', replacementPolicy: 2, deliveryToDoor: false};
   const fieldTyped = msgs.fieldTyped({fieldName: 'floor', value: '5'} as never);
   const typed = makeEnv({order, form: {...form, floor: '5', phone: '+79261112233'}});
-  const savedInput = update(fieldTyped, from, typed)[1] as unknown as {readonly data: SavedInput};
+  const [savedInput] = update(fieldTyped, from, typed)[1] as unknown as [{readonly data: SavedInput}];
 
   const after = {...order, ...news} as CurrentOrder;
   const env = makeEnv({order: after, form: {...form, phone: after.address?.phone, ...typedSince}});

@@ -42,6 +42,8 @@ export const SavedInputSchema = z.object({
    * are newer.
    */
   door: z.optional(z.number()),
+  /** The address that the last press has sent. If its response was lost, the order may have it. */
+  sentDoor: z.optional(z.number()),
   recipient: z.optional(z.string()),
   fields: z.record(z.string(), z.nullish(z.union([z.string(), z.number(), z.boolean()]))),
 });
@@ -85,7 +87,7 @@ export const pickRestorableValues = (
 ): FormValues => {
   const now = describeOrder(order);
   const isOutdated = (name: string): boolean =>
-    (ADDRESS_FIELDS.includes(name) && then.door !== now.door) ||
+    (ADDRESS_FIELDS.includes(name) && now.door !== then.door && now.door !== then.sentDoor) ||
     (RECIPIENT_FIELDS.includes(name) && then.recipient !== now.recipient);
   const values: FormValues = getFormFieldsFromEnv(env, formInstanceId) ?? {};
   const initialValues = getUntouchedValues(env);
@@ -103,12 +105,12 @@ export const saveInput = (
   env: CheckoutEnv,
   order: CurrentOrder,
   formInstanceId: string,
-  more: FormValues = {},
+  {typed, sentDoor}: {readonly typed?: FormValues; readonly sentDoor?: number | undefined},
 ): Effects => {
-  const values: FormValues = {...getFormFieldsFromEnv(env, formInstanceId), ...more};
+  const values: FormValues = {...getFormFieldsFromEnv(env, formInstanceId), ...typed};
   const initialValues = getUntouchedValues(env);
   // Untouched fields follow the order, which another device may change.
   const changedFields = SAVED_FIELDS.filter(name => (values[name] ?? '') !== (initialValues[name] ?? ''));
   const fields = Object.fromEntries(changedFields.map(name => [name, values[name] ?? null]));
-  return effectMsgs.saveInput({...describeOrder(order), fields: fields as SavedInput['fields']});
+  return effectMsgs.saveInput({...describeOrder(order), sentDoor, fields: fields as SavedInput['fields']});
 };

@@ -77,18 +77,29 @@ const shipmentIdOf = (order: CurrentOrder): number | string | undefined => {
   return shipment?.id ?? shipment?.number;
 };
 
-const toKnownOrder = (order: CurrentOrder, before?: KnownOrder): KnownOrder => ({
-  door: hashAddress(order.address),
-  phone: order.address?.phone,
-  email: order.email,
-  replacementPolicyId: order.replacementPolicy?.id,
-  slot: findActiveSlot(order) ?? before?.slot,
-});
+const toKnownOrder = (order: CurrentOrder, before?: KnownOrder): KnownOrder => {
+  const door = hashAddress(order.address);
+  return {
+    door,
+    phone: order.address?.phone,
+    email: order.email,
+    replacementPolicyId: order.replacementPolicy?.id,
+    slot: findActiveSlot(order) ?? before?.slot,
+    // After a change, the order may return to the sent address, which the form doesn't have any more.
+    sent: before?.door === door ? before.sent : undefined,
+  };
+};
 
-const describeFormPlace = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string) => ({
+const describeFormPlace = (
+  env: CheckoutEnv,
+  order: CurrentOrder,
+  formInstanceId: string,
+  sentDoor?: number,
+) => ({
   address: order.address,
   formInstanceId,
   formStorageKey: env.formStorageKey,
+  sentDoor,
   shipmentId: shipmentIdOf(order),
 });
 
@@ -138,7 +149,7 @@ const createOrReuseForm = (
   const previousFormId = remembered?.formInstanceId;
   const doesFormExist = getFormFieldsFromEnv(env, previousFormId) !== undefined;
   if (previousFormId !== undefined && doesFormExist && remembered?.shipmentId === shipmentIdOf(order)) {
-    const isMoved = remembered?.door !== hashAddress(order.address);
+    const isMoved = ![remembered?.door, remembered?.sentDoor].includes(hashAddress(order.address));
     return handleFormCreated(
       known,
       env,
@@ -323,7 +334,14 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
       state.formInstanceId !== undefined &&
       !state.isLoadingInput &&
       state.placing.step === 'idle';
-    return pair(state, isTyping ? saveInput(env, order, state.formInstanceId) : none());
+    if (!isTyping) return next(state);
+    const sentDoor = state.known.sent?.door;
+    return pair(state, [
+      saveInput(env, order, state.formInstanceId, {sentDoor}),
+      sentDoor === undefined
+        ? none()
+        : rememberForm(describeFormPlace(env, order, state.formInstanceId, sentDoor)),
+    ]);
   },
   inputLoaded: (before, data, env) => {
     const state = {...before, isLoadingInput: false};
@@ -332,7 +350,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     const typed = pickRestorableValues(env, order, state.formInstanceId, data);
     return pair(state, [
       publicFormApi.updateFields(typed, state.formInstanceId),
-      saveInput(env, order, state.formInstanceId, typed),
+      saveInput(env, order, state.formInstanceId, {typed}),
     ]);
   },
 
@@ -405,7 +423,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
         : none(),
       isChangedElsewhere('door')
         ? adaptFormToAddress(env, order, formInstanceId)
-        : rememberForm(describeFormPlace(env, order, formInstanceId)),
+        : rememberForm(describeFormPlace(env, order, formInstanceId, known.sent?.door)),
       after.phone && isChangedElsewhere('phone')
         ? publicFormApi.updateFieldValue({fieldName: 'phone', value: after.phone, instanceId: formInstanceId})
         : none(),

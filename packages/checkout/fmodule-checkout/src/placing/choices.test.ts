@@ -376,7 +376,10 @@ it.each([
   else expect([getShownValues().hour, getTerms(order()).hour]).toEqual([chosenSlot, chosenSlot]);
 });
 
-it('keeps what was typed after a press whose response was lost', async () => {
+it.each([
+  ['the next response arrives', () => choose.card('own')],
+  ['the checkout is opened again', openCheckout],
+])('keeps what was typed after a press whose response was lost when %s', async (_, receiveOrder) => {
   await resetCustomer();
   await passTimeInSteps(1000);
   await fillForm({apartment: '13', floor: '4', phone: '+79160000013', replacementPolicy: 2});
@@ -386,7 +389,7 @@ it('keeps what was typed after a press whose response was lost', async () => {
 
   const typed = {apartment: '14', floor: '5', phone: '+79160000014', replacementPolicy: 3};
   await fillForm(typed);
-  await choose.card('own');
+  await receiveOrder();
   await passTimeInSteps(1000);
   // The order still has the values of the press.
   expect(order()).toMatchObject({address: {apartment: '13'}, replacementPolicy: {id: 2}});

@@ -389,9 +389,7 @@ export const openCheckout = async () => {
   // The blocks of the screen start these modules.
   await finish(companyRequisites.spawn({formId}));
   await finish(shippingSwitcher.spawn());
-  await act(async () =>
-    getSupervisor().dispatch(asModuleId(formId), makeUpdateFieldValueMsg('phone', `+7${phone}`, true)),
-  );
+  if (!readForm()?.phone) await fillForm({phone: `+7${phone}`});
 };
 
 const URL_OR_FLAGS = /http|flags/;
