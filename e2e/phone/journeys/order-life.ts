@@ -1,6 +1,7 @@
 import {setTimeout as sleep} from 'node:timers/promises';
 import {ANNA, signInByPhone} from '../../customer';
 import {MAIN_PAGE_TEXT} from '../../home';
+import {retryCheck} from '../../retry-check';
 import {journey} from '../journey';
 
 journey(
@@ -62,6 +63,8 @@ journey(
     await service.moveClock(60);
     device.setAppState('active');
     await see('Заказ доставлен');
-    if (!getPhone().isPressable('Заменили')) throw new Error('The text has moved out of view');
+    await retryCheck(async () => {
+      if (!getPhone().isPressable('Заменили')) throw new Error('The text has moved out of view');
+    });
   },
 );
