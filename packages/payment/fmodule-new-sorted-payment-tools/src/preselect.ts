@@ -120,7 +120,8 @@ export const handlePreselectTool = ({
   const resetState = shouldSelectAgain ? withPressedTool(state, null) : state;
   const isPressed = getPressedToolId(resetState) !== null;
   // If the payer has changed between two checkouts, the order still has the card of the previous one.
-  const isLeftover = state.isPressRead && !shouldSelectAgain && saved && !canPreselectTool(state, saved);
+  const isLeftover =
+    state.isStoredPressLoaded && !shouldSelectAgain && saved && !canPreselectTool(state, saved);
   const first = (isFree(saved) && !isLeftover) || isPressed ? saved : findToolToPreselect(tools, payerId);
   return first && canPreselectTool(resetState, first)
     ? selectTool(resetState, env, first, known)

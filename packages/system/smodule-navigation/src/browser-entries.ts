@@ -209,7 +209,7 @@ const makeOpenCommands = (address: string, steps?: number): HistoryCommand[] => 
   ...(isLink(address) ? [{type: 'openLink', address} as const] : []),
 ];
 
-/** Whether a screen has just closed that wasn't above its opener, because a reload had removed the opener. */
+/** Whether the last screen has just closed, but its opener isn't below it, because a reload has removed it. */
 const hasClosedWithoutOpener = (
   last: ShownScreen,
   opener: ShownScreen | undefined,
