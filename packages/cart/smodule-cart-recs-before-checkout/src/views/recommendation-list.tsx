@@ -20,5 +20,5 @@ export const ConnectedRecommendationListView = ({instanceId}: {readonly instance
 };
 
 const stylesheet = createStyleSheet(({colors}) => ({
-  list: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  list: {flex: 1, flexShrink: 1, backgroundColor: colors.surface.surfacePrimary},
 }));

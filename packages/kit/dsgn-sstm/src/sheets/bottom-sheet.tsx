@@ -21,7 +21,10 @@ export type BottomSheetProps = Pick<
   readonly ref?: Ref<SheetHandle>;
   readonly backdropComponent?: FunctionComponent<BackdropProps>;
   readonly testID?: string;
-  /** For a long list that fills the sheet. The list needs `useSheetScroll` for its scroll view. */
+  /**
+   * For a long list that fills the sheet. The list needs `useSheetScroll` for its scroll view, and the style
+   * `flexShrink: 1`.
+   */
   readonly hasOwnScroll?: boolean;
   /** Whether the sheet opens without a press by the customer. */
   readonly isOpenedAutomatically?: boolean;
