@@ -58,10 +58,11 @@ journey('more products are offered before the checkout, and never delay it', asy
   // If the customer has seen such products in the cart itself, they aren't offered again.
   await open('/cart');
   await see(/^Добавить\sк\sзаказу\sиз/);
-  await page
-    .getByRole('button', {name: /^Добавить в корзину: /})
-    .first()
-    .waitFor();
+  const isShelfSeen = async () =>
+    (await service.requests('POST /analytics')).some(({body}) =>
+      JSON.stringify(body).includes('Recommendation Block View'),
+    );
+  while (!(await isShelfSeen())) await page.waitForTimeout(100);
   await button(/^К оформлению/).click();
   await see('Способ оплаты');
 
