@@ -26,8 +26,8 @@ journey(
     };
     await service.unreachable('POST /analytics');
     await open();
-    const firstVisitAt = await page.evaluate(() => Date.now());
     await waitUntil(async () => (await received()).length > 0);
+    const firstVisitEndedAt = await page.evaluate(() => Date.now());
     await page.reload();
     await service.clearFaults();
 
@@ -35,7 +35,7 @@ journey(
       entriesOf(await received()).filter(({event}) => event === 'Application Opened');
     await waitUntil(async () => (await starts()).length === 2);
     // The stored event of the first visit may arrive after the event of the second one.
-    const isFromFirstVisit = (await starts()).map(({time}) => time < firstVisitAt);
+    const isFromFirstVisit = (await starts()).map(({time}) => time <= firstVisitEndedAt);
     if (isFromFirstVisit[0] === isFromFirstVisit[1])
       throw new Error('The event of the first visit must keep its time');
   },
