@@ -8,6 +8,7 @@ import {
   forbidLookbehinds,
   framedWindow,
   limitFirstScripts,
+  orderedRows,
   quickFirstScript,
   quickViews,
   repeatableImports,
@@ -52,6 +53,7 @@ export default defineConfig(({command, mode}) => {
       forbidLookbehinds(),
       withoutAnimations(),
       framedWindow(),
+      orderedRows(),
       quickViews(),
     ],
     // Bundles the code in development too, because loading 1,500 single files takes five times as long.
