@@ -40,6 +40,7 @@ const showProduct = ({productId, isFeedback, promocode}: ProductLink, store: Sto
   publicChosenStoreApi.commitStoreSelection({
     storeId: store.serverId,
     store,
+    isByLink: true,
     needNavigateToDetails: false,
     analyticsParams: {source: DEEPLINK, fromDeeplink: 'product'},
   }),
