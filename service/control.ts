@@ -99,6 +99,9 @@ const sendCutResponse = (reply: FastifyReply) => {
   reply.raw.write('{"data": {"items": [{"id": 1, "na', () => reply.raw.destroy());
 };
 
+const isForm = (headers: FastifyRequest['headers']): boolean =>
+  headers['content-type']?.startsWith('application/x-www-form-urlencoded') === true;
+
 type ImmediateFault = Exclude<Fault, {kind: 'held' | 'stale' | 'lost' | 'twice'}>;
 
 const CLEARED_CHECK_MS = 20;
@@ -143,7 +146,13 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
       method: method as 'POST',
       url,
       headers: {...others, [internalHeader[0]]: internalHeader[1]},
-      ...(body === undefined || body === null ? {} : {payload: JSON.stringify(body)}),
+      ...(body === undefined || body === null
+        ? {}
+        : {
+            payload: isForm(headers)
+              ? `${new URLSearchParams(body as Record<string, string>)}`
+              : JSON.stringify(body),
+          }),
     });
   };
 
@@ -167,8 +176,7 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
     const entry = entries.get(request);
     if (!entry) return;
     // Don't log what customers type into the bank's pages.
-    const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
-    entry.body = isForm ? null : (request.body ?? null);
+    entry.body = isForm(request.headers) ? null : (request.body ?? null);
     if (request.headers[internalHeader[0]] === internalHeader[1]) return;
     const rule = rules.current.find(({matches}) => matches(entry));
     if (!rule) return;

@@ -15,7 +15,10 @@ regCustomerData({keys: [FORM_STORAGE_KEY]});
 
 const address: ScreenAddress = {
   path: 'checkout',
-  read: ({store = ''}) => (/^\d+$/.test(store) ? {storeId: Number(store)} : {}),
+  read: ({store = '', bank}) => ({
+    ...(/^\d+$/.test(store) && {storeId: Number(store)}),
+    ...(bank === 'refused' && {isNavigateFromBnplWebView: true}),
+  }),
   write: ({storeId}) => (typeof storeId === 'number' ? {store: storeId} : {}),
 };
 

@@ -1,4 +1,4 @@
-import {notifyBankReturn, RETURN_PATH} from './returns.web';
+import {notifyBankReturn, RETURN_PATH, takeLeftPage} from './returns.web';
 
 /**
  * How long to wait for another tab of the app. If one is waiting for the bank, it answers at once, but a busy
@@ -8,6 +8,18 @@ const TAB_RESPONSE_MS = 1000;
 
 const {pathname, search} = window.location;
 const isReturnFromBank = pathname.startsWith(RETURN_PATH) || /^\/(olvapay|ovntpay)\/?$/.test(pathname);
+
+/**
+ * After a payment, the app starts on the main screen and continues by itself. If the bank has refused, the customer
+ * returns to the page where they pressed the button.
+ */
+const findNextPage = (): string => {
+  const leftPage = takeLeftPage();
+  if (!leftPage || !pathname.endsWith('/failure')) return '/';
+  const url = new URL(leftPage, window.location.origin);
+  url.searchParams.set('bank', 'refused');
+  return url.pathname + url.search;
+};
 
 const notifyWaitingTab = (): Promise<void> =>
   new Promise(resolve => {
@@ -23,7 +35,7 @@ const notifyWaitingTab = (): Promise<void> =>
       window.close();
     });
     // No screen has this URL.
-    if (pathname.startsWith(RETURN_PATH)) window.history.replaceState(null, '', '/');
+    if (pathname.startsWith(RETURN_PATH)) window.history.replaceState(null, '', findNextPage());
   });
 
 /**

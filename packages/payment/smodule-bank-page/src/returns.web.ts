@@ -30,3 +30,35 @@ export const notifyBankReturn = (path: string, onTaken: () => void): void => {
   };
   channel.postMessage({path});
 };
+
+/** Key in sessionStorage, which only this tab can read and which is deleted when the tab closes. */
+const LEFT_PAGE_KEY = 'bank-return/left-page';
+
+/**
+ * Opens the bank's page instead of the app, which starts again when the customer returns. Returns `false` if the app
+ * couldn't continue after that.
+ */
+export const replaceAppWithBank = (url: string): boolean => {
+  // Without a connection, the browser would show its own error page.
+  if (!navigator.onLine) return false;
+  try {
+    const {pathname, search} = window.location;
+    sessionStorage.setItem(LEFT_PAGE_KEY, pathname + search);
+  } catch {
+    // If the browser stores nothing, the app would forget the customer and the payment.
+    return false;
+  }
+  window.location.assign(url);
+  return true;
+};
+
+/** Returns the path of the page that the bank has replaced in this tab, but only once. */
+export const takeLeftPage = (): string | null => {
+  try {
+    const page = sessionStorage.getItem(LEFT_PAGE_KEY);
+    sessionStorage.removeItem(LEFT_PAGE_KEY);
+    return page;
+  } catch {
+    return null;
+  }
+};

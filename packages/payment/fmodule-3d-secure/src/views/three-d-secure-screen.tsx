@@ -38,6 +38,7 @@ export const NotConnectedThreeDSecureScreen = ({state, dispatch}: Props) => {
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
       onRefresh={() => dispatch(msgs.reload())}
       onBack={() => dispatch(msgs.back())}
+      mayReplaceApp
       testID="ThreeDSecure"
     />
   );

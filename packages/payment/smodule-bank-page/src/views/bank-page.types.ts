@@ -15,6 +15,11 @@ export type BankPageProps = {
   readonly onBack: () => void;
   /** Only the URL at the end of the page contains the result, so it can't open in the phone's browser. */
   readonly isOnlyInApp?: boolean;
+  /**
+   * Browsers block new tabs if something was requested since the press. Then the page may replace the app, because the
+   * next start of the app continues what the customer has begun.
+   */
+  readonly mayReplaceApp?: boolean;
 };
 
 export type BankPageView = FunctionComponent<BankPageProps>;
