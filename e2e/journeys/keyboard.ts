@@ -120,7 +120,7 @@ journey(
     const {page, open, see, button, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const press = (key: string) => page.keyboard.press(key);
-    const waitForAnnouncement = (text: string) =>
+    const waitForAnnouncement = (text: string | RegExp) =>
       page.locator('[aria-live] p').filter({hasText: text}).first().waitFor({state: 'attached'});
     const waitForFocus = (control: Locator) => control.and(page.locator(':focus')).waitFor();
 
@@ -135,6 +135,7 @@ journey(
       await button(search).press('Enter');
       const field = page.getByRole('searchbox').filter({visible: true});
       await field.fill('томаты');
+      await waitForAnnouncement(/^Нашли \d+ подсказ/);
       await field.press('Enter');
       await waitForAnnouncement('Нашлось по\u00a0запросу томаты');
       await field.fill('ыыыы');

@@ -6,3 +6,4 @@ export {RealtimeSuggestionsBlockRedesign} from './src/views/realtime-block';
 export {Suggestions} from './src/views/suggestions';
 export {SuggestionsSkeleton} from './src/views/suggestions-skeleton';
 export type {PressHistory, PressSuggestion} from './src/views/types';
+export {useSuggestionsAnnounce} from './src/views/use-suggestions-announce';

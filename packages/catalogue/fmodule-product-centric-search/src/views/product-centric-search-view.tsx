@@ -64,6 +64,7 @@ export const ProductCentricSearchView = ({state, dispatch, screenTestID}: Props)
           <RealTimeSuggestions
             suggestions={state.realTimeSuggestions}
             isNothingSuggested={state.isNothingSuggested}
+            isSearched={state.isSearched}
             isShowRealTimeSkeletons={state.isShowRealTimeSkeletons}
             onPress={controls.pressCompletion}
             onSuggestionViewed={controls.viewSuggestions}

@@ -1,6 +1,11 @@
 import type {RealtimeItem} from '@lmco/fmodule-search-suggestions';
 import type {PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
-import {NothingSuggested, SuggestionCard, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
+import {
+  NothingSuggested,
+  SuggestionCard,
+  SuggestionsSkeleton,
+  useSuggestionsAnnounce,
+} from '@lmco/fmodule-search-suggestions/views';
 import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {SEGGESTIONS_NUMBER} from '../ids';
@@ -8,6 +13,8 @@ import {SEGGESTIONS_NUMBER} from '../ids';
 type Props = {
   readonly suggestions: readonly RealtimeItem[];
   readonly isNothingSuggested: boolean;
+  /** The results for the text are open or opening. */
+  readonly isSearched: boolean;
   readonly isShowRealTimeSkeletons: boolean;
   readonly onPress: PressSuggestion;
   readonly onSuggestionViewed: () => void;
@@ -15,17 +22,20 @@ type Props = {
 
 /** Completions of the typed text. */
 export const RealTimeSuggestions = memo((props: Props) => {
-  const {suggestions, isShowRealTimeSkeletons, onPress, onSuggestionViewed} = props;
+  const {isNothingSuggested, isSearched, isShowRealTimeSkeletons, onPress, onSuggestionViewed} = props;
+  const suggestions = props.suggestions.slice(0, SEGGESTIONS_NUMBER);
+  const isListed = !isShowRealTimeSkeletons && (suggestions.length > 0 || isNothingSuggested);
+  useSuggestionsAnnounce(isListed && !isSearched ? suggestions.length : undefined);
   const latestCallback = useRef(onSuggestionViewed);
   latestCallback.current = onSuggestionViewed;
   useEffect(() => {
     if (!isShowRealTimeSkeletons) latestCallback.current();
   }, [isShowRealTimeSkeletons]);
   if (isShowRealTimeSkeletons) return <SuggestionsSkeleton />;
-  if (props.isNothingSuggested) return <NothingSuggested />;
+  if (isNothingSuggested) return <NothingSuggested />;
   return (
     <View>
-      {suggestions.slice(0, SEGGESTIONS_NUMBER).map(({searchResult, searchResultFragments}, index) => (
+      {suggestions.map(({searchResult, searchResultFragments}, index) => (
         <SuggestionCard
           key={searchResult}
           index={index}

@@ -10,6 +10,7 @@ import {SuggestionCard} from './cards';
 import {NothingSuggested} from './nothing-suggested';
 import {SuggestionsSkeleton} from './suggestions-skeleton';
 import type {PressSuggestion} from './types';
+import {useSuggestionsAnnounce} from './use-suggestions-announce';
 
 export type RealtimeBlockProps = {
   readonly state: RealtimeSuggestions;
@@ -31,6 +32,7 @@ const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: Realtim
   useEffect(() => {
     if (isReady) onSuggestionViewed();
   }, [isReady, onSuggestionViewed]);
+  useSuggestionsAnnounce(isReady ? data.length : undefined);
   const hasLoadedOnce = useRef(false);
   hasLoadedOnce.current ||= isReady;
   const isLoading = type === StateType.LOADING;

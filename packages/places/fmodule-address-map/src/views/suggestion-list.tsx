@@ -1,8 +1,8 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {announceForAccessibility} from '@lmco/fmodule-accessibility-utils';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {SEARCH_KEYBOARD_DISMISS_MODE} from '@lmco/utils-views/views';
-import {memo, useEffect} from 'react';
+import {memo} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {AddressSuggestion, HighlightedTitle} from '../places/convert';
 import {EKind} from '../places/vocabulary';
@@ -77,24 +77,16 @@ const Notice = ({title, text, button, onPress}: NoticeProps) => {
 const isStreetTyped = ({tag, title}: AddressSuggestion<HighlightedTitle>, text: string): boolean =>
   tag === EKind.STREET && text.replace(/,$/, '') === title.fullTitle;
 
-/** Screen readers announce the results only after a pause in typing. */
-const ANNOUNCE_DELAY_MS = 600;
-
-const useResultAnnounce = (status: Search['status'], count: number, isMuted: boolean) => {
-  const text =
+const useSearchAnnounce = (status: Search['status'], count: number, isMuted: boolean) =>
+  useResultAnnounce(
     status === 'failed'
       ? t('searchFailed')
       : status !== 'ready' || isMuted
         ? undefined
         : count > 0
           ? t('accessibility.found', {count})
-          : t('notFound');
-  useEffect(() => {
-    if (!text) return undefined;
-    const timer = setTimeout(() => announceForAccessibility({text, queue: true}), ANNOUNCE_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [text]);
-};
+          : t('notFound'),
+  );
 
 type Props = {
   readonly search: Search;
@@ -113,7 +105,7 @@ export const SuggestionList = ({
 }: Props) => {
   const {styles} = useStyles(stylesheet);
   const shown = suggestions.filter(suggestion => !isStreetTyped(suggestion, text));
-  useResultAnnounce(status, shown.length, text === '' || (shown.length === 0 && suggestions.length > 0));
+  useSearchAnnounce(status, shown.length, text === '' || (shown.length === 0 && suggestions.length > 0));
   if (status === 'failed')
     return (
       <Notice title={t('searchFailed')} text={t('searchFailedHint')} button={t('retry')} onPress={onRetry} />
