@@ -17,6 +17,8 @@ export const ButtonWithProgress = (props: ButtonWithProgressProps) => {
   const {giftPrice, currentPrice, priceForGift, isLoading, onPress} = props;
   const remaining = getMissingRoubles(priceForGift, currentPrice);
   const isReached = remaining === 0;
+  // Without a minimum total, the gift is always reached, so this never divides by 0.
+  const remainingPercent = isReached ? 0 : (remaining / priceForGift) * 100;
   const spokenPrice = formatAccessibilityPrice(giftPrice);
   return (
     <PriceButton
@@ -25,9 +27,9 @@ export const ButtonWithProgress = (props: ButtonWithProgressProps) => {
       showPrice={isReached}
       isPriceWithDecimal={false}
       isLoading={isLoading}
-      // Without a minimum total, the gift is always reached, so this never divides by 0.
-      remainingProgressWidth={isReached ? '0%' : `${(remaining / priceForGift) * 100}%`}
+      remainingProgressWidth={`${remainingPercent}%`}
       accessibilityRole={isReached ? 'button' : 'progressbar'}
+      accessibilityValue={isReached ? {} : {min: 0, max: 100, now: Math.round(100 - remainingPercent)}}
       accessibilityLabel={
         isReached
           ? t('accessibility.screen.takeButton', {price: spokenPrice})

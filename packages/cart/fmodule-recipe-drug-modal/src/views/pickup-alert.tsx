@@ -62,7 +62,7 @@ export const ModalPrescriptionDrugPickup = ({state, dispatch}: Props) => {
           ]}
         />
       ) : (
-        <View style={styles.waiting} role="progressbar" accessible aria-label={t('loading')}>
+        <View style={styles.waiting} role="group" accessible aria-label={t('loading')}>
           <Loader size="l" />
         </View>
       )}

@@ -49,7 +49,7 @@ type FakeSearchProps = Pick<FieldProps, 'label' | 'onPress'> & {readonly isLoadi
 export const FakeSearch = memo(({label, onPress, isLoading = false}: FakeSearchProps) => {
   const {styles} = useStyles(stylesheet);
   return isLoading ? (
-    <View style={styles.placeholder} role="progressbar" accessible aria-label={t('loading')}>
+    <View style={styles.placeholder} role="group" accessible aria-label={t('loading')}>
       <Skeleton padding={0}>
         <Rectangle width="100%" height={HEIGHT} radius={HEIGHT / 2} />
       </Skeleton>

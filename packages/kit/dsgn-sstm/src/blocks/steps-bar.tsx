@@ -24,8 +24,9 @@ export const StepsBar = memo<StepsBarProps>(({count, done, height = 4, color, ac
       role="progressbar"
       aria-label={accessibilityLabel}
       aria-valuemin={0}
-      aria-valuemax={count}
-      aria-valuenow={done}
+      aria-valuemax={100}
+      // In percent, because phones drop the fraction of "0.35".
+      aria-valuenow={Math.round((done / count) * 100)}
     >
       {Array.from({length: count}, (_, step) => (
         <View key={step} style={[styles.track, shape]}>

@@ -1,6 +1,6 @@
 import {motion} from '../motion/motion';
 import {Circle, Svg} from '../svg/svg';
-import {t} from '../texts';
+import {getLoaderProps} from './get-loader-props';
 
 export interface SpinnerProps {
   side: number;
@@ -15,12 +15,7 @@ export const Spinner = ({side, color, testID}: SpinnerProps) => {
   const length = 2 * Math.PI * radius;
   const ring = {cx: side / 2, cy: side / 2, r: radius, fill: 'none', stroke: color, strokeWidth: width};
   return (
-    <motion.TurningView
-      role="progressbar"
-      aria-label={t('loading')}
-      testID={testID}
-      style={{width: side, height: side}}
-    >
+    <motion.TurningView {...getLoaderProps()} testID={testID} style={{width: side, height: side}}>
       <Svg width={side} height={side}>
         <Circle {...ring} strokeOpacity={0.16} />
         <Circle {...ring} strokeLinecap="round" strokeDasharray={`${length * 0.3} ${length}`} />

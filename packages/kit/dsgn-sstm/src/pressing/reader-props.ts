@@ -2,7 +2,7 @@ import type {AccessibilityProps} from 'react-native';
 
 export type ReaderProps = Pick<
   AccessibilityProps,
-  'accessible' | 'accessibilityRole' | 'accessibilityLabel' | 'accessibilityState'
+  'accessible' | 'accessibilityRole' | 'accessibilityLabel' | 'accessibilityState' | 'accessibilityValue'
 >;
 
 /** If a card is read as one element, its buttons can be hidden from screen readers and the keyboard. */
@@ -14,6 +14,7 @@ export const getReaderProps = ({
   accessibilityRole,
   accessibilityLabel,
   accessibilityState: {disabled, selected, checked, expanded} = {},
+  accessibilityValue: {min, max, now} = {},
 }: ReaderProps) => ({
   ...(accessibilityRole && {accessibilityRole}),
   ...(accessibilityLabel !== undefined && {'aria-label': accessibilityLabel}),
@@ -21,5 +22,6 @@ export const getReaderProps = ({
   ...(selected !== undefined && {'aria-selected': selected}),
   ...(checked !== undefined && {'aria-checked': checked}),
   ...(expanded !== undefined && {'aria-expanded': expanded}),
+  ...(now !== undefined && {'aria-valuemin': min, 'aria-valuemax': max, 'aria-valuenow': now}),
   ...(accessible === false && hidden),
 });

@@ -3,7 +3,7 @@ import {EPaddings} from '@lmco/core-theme';
 import {useIsScreenFocused} from '@lmco/utils-views';
 import {createContext, memo, type PropsWithChildren, useContext} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {t} from '../texts';
+import {getLoaderProps} from '../loading/get-loader-props';
 import {Sweep} from './sweep';
 import type {SweepProps} from './sweep.types';
 
@@ -31,11 +31,7 @@ export const Skeleton = memo<SkeletonProps>(
     return (
       <>
         {children}
-        <View
-          role="progressbar"
-          aria-label={t('loading')}
-          style={[styles.layer, {padding, borderRadius, backgroundColor}]}
-        >
+        <View {...getLoaderProps()} style={[styles.layer, {padding, borderRadius, backgroundColor}]}>
           <View style={styles.light}>{isFocused && <Sweep {...inherited} {...sweep} />}</View>
         </View>
       </>
