@@ -19,6 +19,7 @@ journey('a customer follows the status of an order until it is delivered', async
   await see('Приняли заказ');
   await see('Состав заказа');
   await see('Карта •• 4410');
+  await page.getByRole('img', {name: 'Карта. Последние четыре цифры 4410'}).waitFor();
 
   // There is no receipt until the order is delivered.
   await button('Чеки').click();

@@ -3,5 +3,5 @@ export {announceForAccessibility} from './src/announce';
 export type {ScreenReaderAnswer} from './src/api';
 export {makeAccessibilityAnnounceEffect, makeGetIsScreenReaderEnabledEffect} from './src/api';
 export {announceTitle} from './src/screen-names';
-export {formatAccessibilityPrice, formatProductUnit} from './src/spoken';
+export {describeCard, formatAccessibilityPrice, formatProductUnit} from './src/spoken';
 export {accessibilityTranslate} from './src/texts';

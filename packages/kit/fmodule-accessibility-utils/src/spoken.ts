@@ -14,6 +14,9 @@ export const formatAccessibilityPrice = (value: number | string): string => {
   return kopecks === 0 ? roubles : `${roubles} ${t('currency.kopecks', {count: kopecks})}`;
 };
 
+/** The spoken form of "Карта •• 4410", because screen readers read each dot. */
+export const describeCard = (lastDigits: string): string => t('card', {digits: lastDigits});
+
 /** The spoken form of what a counter shows as "2 шт, 79,80 ₽". */
 export const describeInCart = (quantity: string, total: number | string): string =>
   t('inCart', {quantity: formatProductUnit(quantity), price: formatAccessibilityPrice(total)});

@@ -2,6 +2,7 @@ import {generateTranslation} from '@lmco/core-translation';
 
 const texts = {
   total: 'Итого {{price}}',
+  card: 'Карта. Последние четыре цифры {{digits}}',
   inCart: 'В корзине {{quantity}}. Стоимость {{price}}',
   currency: {
     rubles_0: '{{count}} рубль',

@@ -6,7 +6,6 @@ export const {t: tCard} = generateTranslation(
       translation: {
         checkoutPaymentEntityCard: {
           accessibility: {
-            byCard: 'Карта. Последние четыре цифры {{digits}}',
             byOvPayCard: 'Карта опэй. Последние четыре цифры {{digits}}',
             byNewOvPayCard: 'Новая карта опэй.',
           },

@@ -1,3 +1,4 @@
+import {describeCard} from '@lmco/fmodule-accessibility-utils';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind, extractLastFourDigits, isSPICard} from '@lmco/smodule-payments';
 import {formatPrice} from '@lmco/utils-formatters';
@@ -73,5 +74,5 @@ export const getAccessibilityLabel = ({
   readonly description?: string;
 }): string => {
   if (!digits) return isOlvaPay ? tCard('accessibility.byNewOvPayCard') : `${title} ${description}`;
-  return tCard(isOlvaPay ? 'accessibility.byOvPayCard' : 'accessibility.byCard', {digits});
+  return isOlvaPay ? tCard('accessibility.byOvPayCard', {digits}) : describeCard(digits);
 };

@@ -39,7 +39,12 @@ const CardRow = memo(({card, dispatch}: {readonly card: CreditCard; readonly dis
   const remove = () => dispatch(makeRemoveCardClickedMsg(id, ccType, lastDigits, corporate === true));
   return (
     <View style={styles.row} testID="PaymentCard">
-      <View accessible aria-label={t('accessibility.card', {type, number: lastDigits})} style={styles.card}>
+      <View
+        role="img"
+        accessible
+        aria-label={t('accessibility.card', {type, number: lastDigits})}
+        style={styles.card}
+      >
         <PaymentCardIcon type={type} style={LOGO} />
         <View style={styles.texts}>
           <Typography.BodyLBold numberOfLines={1}>

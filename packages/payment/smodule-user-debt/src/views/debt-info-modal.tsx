@@ -15,6 +15,7 @@ import {
   usePicture,
   usePressWithAgreedSum,
 } from '@lmco/dsgn-sstm/views';
+import {describeCard} from '@lmco/fmodule-accessibility-utils';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
 import {dateFormatter} from '@lmco/utils-formatters';
@@ -47,7 +48,13 @@ const Tool = ({tool, isChosen, onPress}: ToolProps) => {
   const logo = usePicture(tool.logo);
   const digits = extractLastFourDigits(tool.name);
   return (
-    <ChoiceTile isChosen={isChosen} isDisabled={isDisabled(tool)} onPress={onPress} style={styles.tool}>
+    <ChoiceTile
+      accessibilityLabel={digits ? describeCard(digits) : tool.name}
+      isChosen={isChosen}
+      isDisabled={isDisabled(tool)}
+      onPress={onPress}
+      style={styles.tool}
+    >
       {logo ? <Illustration source={logo} width={32} height={24} preserveAspectRatio /> : null}
       <Typography.BodySBold numberOfLines={1}>
         {digits ? t('card', {digits}) : tool.name}
