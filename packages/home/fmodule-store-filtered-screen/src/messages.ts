@@ -27,6 +27,7 @@ export const msgs = m.messages({
   RESET_ALL_FILTERS: m.payload('void'),
   RESTART: m.payload('void'),
   REFRESH: m.payload('void'),
+  renew: m.payload('void'),
   LOAD_MORE: m.payload<{readonly force?: boolean}>(),
   RELOAD_ON_ERROR: m.payload('void'),
   RECEIVE_STORES: m.payload<HttpAnswer<StoresPage>>(),

@@ -56,6 +56,7 @@ export const makeStorePaginator = (
       }),
     }),
     makeCancelEffect: () => publicHttpApi.abort(requestId),
+    count: ({stores}) => stores.length,
     isEmpty: ({stores}) => stores.length === 0,
     isFull: ({pages}) => !pages.at(-1)?.meta.nextPage,
   });

@@ -1,6 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import type {ShipAddress} from '@lmco/core-utils';
+import {isEqual, type ShipAddress} from '@lmco/core-utils';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
 import {makeOpenSearchEffect, makeSelectStoreEffect} from '@lmco/fmodule-store-filtered-screen';
@@ -168,7 +168,12 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       ...shelf,
       products: shelf.products.map(dto => convertDtoToProduct(dto)),
     }));
-    return next(updateData(state, {productsShelves, shelvesLoadTime: env.currentTime}));
+    // With a new load time, the shelves would scroll back to their first products.
+    return next(
+      isEqual(productsShelves, state.data.productsShelves)
+        ? state
+        : updateData(state, {productsShelves, shelvesLoadTime: env.currentTime}),
+    );
   },
   RECEIVE_RATING: (state, response) => {
     const answer = readAnswer(response);

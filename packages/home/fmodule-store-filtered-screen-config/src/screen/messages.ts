@@ -21,6 +21,7 @@ export const msgs = m.messages({
   loadMoreRetailerList: m.payload('void'),
   trackShopRenderedMsg: m.payload<{readonly store: PresentedStore; readonly index: number}>(),
   handleRefreshRetailerList: m.payload('void'),
+  renewRetailerList: m.payload('void'),
   selectStoreWithAdultCheck: m.payload<PresentedStore>(),
   clearRetailerListAddedItems: m.payload('void'),
   adsModuleSpawned: m.payload<SpawnAnswer<string>>(),

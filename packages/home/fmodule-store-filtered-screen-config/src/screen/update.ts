@@ -274,6 +274,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       retryFailedFilters(state, env),
       publicSFSRetailerListApi.refresh(findInstance(state, 'RetailerListV2')),
     ]),
+  renewRetailerList: state => sendToList(state, publicSFSRetailerListApi.renew),
   trackShopRenderedMsg: (state, {store, index}) =>
     sendToList(state, id => publicSFSRetailerListApi.trackShopRender(store, index, id)),
   selectStoreWithAdultCheck: (state, store) =>

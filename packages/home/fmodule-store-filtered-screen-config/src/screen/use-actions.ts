@@ -14,6 +14,7 @@ export const useActions = (dispatch: (message: Msg) => void) =>
       handleTrackShopRender: (store: PresentedStore, index: number) =>
         dispatch(msgs.trackShopRenderedMsg({store, index})),
       handleRefresh: () => dispatch(msgs.handleRefreshRetailerList()),
+      handleRenew: () => dispatch(msgs.renewRetailerList()),
       handleSelectStoreWithAdultCheck: (store: PresentedStore) =>
         dispatch(msgs.selectStoreWithAdultCheck(store)),
       handleResetAllFilters: () => dispatch(msgs.resetAllFilters()),

@@ -116,6 +116,7 @@ export const StoreFilteredScreenConfig = ({state: presentation, dispatch, route}
         onBannersRender={actions.handleAdsVisibilityChanged}
         onEndReached={actions.handleLoadMoreRetailerList}
         onRefresh={actions.handleRefresh}
+        onRenew={actions.handleRenew}
         onRetry={actions.handleReloadOnError}
         onResetFilters={actions.handleResetAllFilters}
         onMainPagePress={actions.handleNavigateGoBack}

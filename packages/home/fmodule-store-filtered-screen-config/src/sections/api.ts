@@ -50,6 +50,7 @@ export const publicSFSRetailerListApi = {
   retryNextPage: (instanceId: Id) =>
     sendIfStarted(instanceId, id => retailerList.send(listMsgs.retryNextPage(), id)),
   refresh: (instanceId: Id) => sendIfStarted(instanceId, id => retailerList.send(listMsgs.refresh(), id)),
+  renew: (instanceId: Id) => sendIfStarted(instanceId, id => retailerList.send(listMsgs.renew(), id)),
   restart: (instanceId: Id) => sendIfStarted(instanceId, id => retailerList.send(listMsgs.restart(), id)),
   trackShopRender: (store: PresentedStore, index: number, instanceId: Id) =>
     sendIfStarted(instanceId, id => retailerList.send(listMsgs.trackShopRender({store, index}), id)),

@@ -15,6 +15,7 @@ export const msgs = m.messages({
   retryNextPage: m.payload('void'),
   trackShopRender: m.payload<{readonly store: PresentedStore; readonly index: number}>(),
   refresh: m.payload('void'),
+  renew: m.payload('void'),
   selectStoreWithAdultCheck: m.payload<PresentedStore>(),
   selectStore: m.payload<{readonly extra: PresentedStore}>(),
   selectStoreFiished: m.payload<Result<unknown, unknown>>(),

@@ -26,6 +26,7 @@ export const makeRetailerListPaginator = (
       }),
     }),
     makeCancelEffect: () => publicHttpApi.abort(id),
+    count: ({sections}) => sections.length,
     isEmpty: ({sections}) => sections.length === 0,
     isFull: ({nextPageToken}) => !nextPageToken,
   });
