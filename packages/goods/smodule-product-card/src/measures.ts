@@ -1,3 +1,4 @@
+import {StyleRuntime} from '@lmco/core-theme';
 import {EIllustrations, EPaddings, typography} from '@lmco/dsgn-sstm';
 
 // Lists use these heights for their layout, so a card never grows with its texts.
@@ -6,6 +7,13 @@ export const GOODS_CARD_HEIGHT = 298;
 /** With the delivery time and the retailer's logo. */
 export const GOODS_CARD_HEIGHT_WITH_ETA = 354;
 export const GOODS_PHOTO_HEIGHT = 160;
+
+/**
+ * Returns the `resizeMode` of photos in lists with two columns. On tablets, a card is so wide that a cropped photo would
+ * lose more than half of its height.
+ */
+export const getListPhotoMode = (photoHeight = GOODS_PHOTO_HEIGHT): 'cover' | 'contain' =>
+  StyleRuntime.screen.width > 3 * photoHeight ? 'contain' : 'cover';
 
 /** Height of the card that has room for two more lines. */
 export const DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT = 314;

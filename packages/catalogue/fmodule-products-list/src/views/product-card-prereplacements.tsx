@@ -7,7 +7,7 @@ import {
   getPrereplacementsInfoFromEnv,
   getSelectProcessingKey,
 } from '@lmco/smodule-prereplacements';
-import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
+import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT, getListPhotoMode} from '@lmco/smodule-product-card';
 import type {ProductEntity} from '@lmco/smodule-product-list-paginator';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -45,7 +45,13 @@ export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
         onPress={() => controls.onPressCardHandler(item)}
         style={styles.face}
       >
-        <Photo source={image} height={GOODS_PHOTO_HEIGHT} radius={16} isFaded={!isActive} />
+        <Photo
+          source={image}
+          height={GOODS_PHOTO_HEIGHT}
+          radius={16}
+          isFaded={!isActive}
+          resizeMode={getListPhotoMode()}
+        />
         <View style={styles.texts}>
           <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={1.2}>
             {name}
