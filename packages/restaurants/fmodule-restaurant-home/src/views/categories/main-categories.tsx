@@ -11,7 +11,7 @@ import {
 import type {RestaurantMainCategory} from '@lmco/utils-restaurants';
 import {memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
-import {NUM_COLUMNS, RARORODE_IMAGE_HEIGHT} from '../measures';
+import {getPlacePhotoHeight, NUM_COLUMNS} from '../measures';
 import {t} from '../texts';
 
 type ContainerProps = PropsWithChildren<{
@@ -83,7 +83,7 @@ export const MainCategoriesListRowSkeleton = memo(() => {
       {Array.from({length: NUM_COLUMNS}, (_, place) => (
         <MainCategoriesListRowContainer key={place} isFirst={place === 0} isLast={place > 0}>
           <Skeleton padding={0}>
-            <Rectangle width="100%" height={RARORODE_IMAGE_HEIGHT} borderRadius={12} marginBottom={6} />
+            <Rectangle width="100%" height={getPlacePhotoHeight()} borderRadius={12} marginBottom={6} />
             <Rectangle width="60%" height={20} borderRadius={6} />
           </Skeleton>
         </MainCategoriesListRowContainer>
@@ -117,7 +117,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   },
   image: {
     width: '100%',
-    height: RARORODE_IMAGE_HEIGHT,
+    height: getPlacePhotoHeight(),
     borderRadius: 12,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
