@@ -4,6 +4,9 @@ import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
 import {expect, it, vi} from 'vitest';
 import {makeShareEffect, setCopiedNotifier} from '../index';
 
+const asyncQuestion = vi.hoisted(() => vi.fn());
+vi.mock('@lmco/effects-async-alert', () => ({asyncQuestion}));
+
 const shownNotices: string[] = [];
 setCopiedNotifier(text => shownNotices.push(text));
 regModuleDefinition({
@@ -35,4 +38,19 @@ it.each([
   expect(share).toHaveBeenCalledWith({title: 'Список', text: 'Мой список', url: link});
   expect(writeText.mock.calls.flat()).toEqual(copied);
   expect(shownNotices).toEqual(notices);
+});
+
+it.each([
+  ['share', 2],
+  ['cancel', 1],
+])('asks for another press if the previous one was too long ago: %s', async (answer, shareCount) => {
+  const refused = new DOMException('', 'NotAllowedError');
+  const writeText = vi.fn().mockRejectedValue(refused);
+  const share = vi.fn().mockResolvedValue(undefined).mockRejectedValueOnce(refused);
+  vi.stubGlobal('navigator', {clipboard: {writeText}, share});
+  asyncQuestion.mockResolvedValue(answer);
+  sharer.dispatch(makeShareEffect({url: link}));
+  await new Promise(resolve => setTimeout(resolve));
+  expect(asyncQuestion.mock.lastCall?.[0]).toBe('Ссылка готова');
+  expect(share).toHaveBeenCalledTimes(shareCount);
 });

@@ -1,6 +1,10 @@
 import {generateTranslation} from '@lmco/core-translation';
 
 const texts = {
+  linkReady: 'Ссылка готова',
+  textReady: 'Текст готов',
+  cancel: 'Отмена',
+  share: 'Поделиться',
   linkCopied: 'Ссылка скопирована',
   textCopied: 'Текст скопирован',
 };
