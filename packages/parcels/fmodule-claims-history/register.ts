@@ -1,3 +1,4 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regCustomerData} from '@lmco/smodule-auth';
 import {DAAS_CLAIM_COMMENT, DAAS_V2_CLAIM_HISTORY} from '@lmco/smodule-daas-select-address';
@@ -23,7 +24,10 @@ registerScreens('RootStack', [
     name: DAAS_CLAIM_COMMENT,
     isRestoredAfterReload: true,
     load: async () => {
-      const {ClaimCommentScreen, t} = await import('./src/comment/views/comment-screen');
+      const [{ClaimCommentScreen, t}] = await Promise.all([
+        import('./src/comment/views/comment-screen'),
+        NativePackagesPlatform.mediaPickerModule?.module.preload?.(),
+      ]);
       return {default: ClaimCommentScreen, title: t('title')};
     },
   },

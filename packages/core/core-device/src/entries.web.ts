@@ -26,6 +26,8 @@ const readFileAsBase64 = async (uri: string): Promise<string> => {
   });
 };
 
+const loadMediaPicker = () => import('./media-picker');
+
 export const entries: NativePackages = {
   appSystemInfo: {version: VERSION, module: appSystemInfo},
   backgroundState: {version: VERSION, module: backgroundState},
@@ -39,7 +41,8 @@ export const entries: NativePackages = {
   mediaPickerModule: {
     version: VERSION,
     module: {
-      pick: async (...request) => (await import('./media-picker')).pickMedia(...request),
+      preload: loadMediaPicker,
+      pick: async (...request) => (await loadMediaPicker()).pickMedia(...request),
       read: readFileAsBase64,
     },
   },

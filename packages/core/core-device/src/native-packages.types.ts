@@ -217,6 +217,11 @@ export type NativePackages = {
   readonly review?: NativePackage<{readonly launchReviewFlow: () => Promise<boolean>}>;
   readonly playStoreServicesModule?: NativePackage<{readonly isAvailable: () => Promise<boolean>}>;
   readonly mediaPickerModule?: NativePackage<{
+    /**
+     * Await this before the screen with the button opens. Safari opens the photos only directly after a press,
+     * not after loading code.
+     */
+    readonly preload?: () => Promise<unknown>;
     /** Rejects if one of the chosen files can't be read, for example because it is in the cloud. */
     readonly pick: (request: PickMedia, onPicked: (media: readonly PickedMedia[]) => void) => Promise<void>;
     /** Returns the content of a picked file as Base64. */

@@ -9,7 +9,13 @@ regModuleDefinition(moduleDefinition);
 
 registerScreens('RootStack', {
   name: BugReporterScreenName,
-  load: async () => (await import('./views/bug-reporter-screen')).BugReporterScreen,
+  load: async () => {
+    const [{BugReporterScreen}] = await Promise.all([
+      import('./views/bug-reporter-screen'),
+      NativePackagesPlatform.mediaPickerModule?.module.preload?.(),
+    ]);
+    return BugReporterScreen;
+  },
   options: {title: 'Отчёт о проблеме'},
 });
 
