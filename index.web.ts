@@ -4,6 +4,7 @@ import './src/app/page';
 import './src/app/late-features';
 import './src/app/begin';
 import './src/app/first-pages';
+import './src/app/other-tabs';
 import {AppRegistry} from 'react-native';
 import {App} from './src/app/app';
 

@@ -226,3 +226,18 @@ journey('a customer who signs in using another tab isn’t asked for an address 
   await see('Анна С.');
   await waiting.getByText(MAIN_PAGE_TEXT).first().waitFor();
 });
+
+journey(
+  'a new customer who has chosen an address in another tab isn’t asked for it any more',
+  async ({context, open, page, see}) => {
+    await open();
+    await see('Куда доставить?');
+    const other = await context.newPage();
+    await other.goto('/');
+    await chooseAddress(other);
+    await other.getByText(MAIN_PAGE_TEXT).first().waitFor();
+    await returnToApp(page);
+    await see(MAIN_PAGE_TEXT);
+  },
+  {isNewCustomer: true, hasReducedMotion: true},
+);

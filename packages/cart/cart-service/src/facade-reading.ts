@@ -200,4 +200,9 @@ export class ReadableCart extends CartItems {
   fetchAddress(): Promise<CartAddress | null> {
     return this.cartService.fetchAddress();
   }
+
+  /** Whether the device has an address now. Another browser tab may have stored it. */
+  async hasStoredAddress(): Promise<boolean> {
+    return Boolean((await this.cartService.getPersistedCart())?.address);
+  }
 }
