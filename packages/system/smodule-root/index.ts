@@ -5,6 +5,7 @@ export {
   getRootModule,
   initRootModule,
   publicRootApi,
+  reopenLastLink,
   spawnRootModule,
   startInNewWindow,
 } from './src/api';

@@ -10,6 +10,7 @@ import {
   service,
   storeScreenName,
 } from '@lmco/smodule-navigation';
+import {reopenLastLink} from '@lmco/smodule-root';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 
 const {t} = generateTranslation(
@@ -30,7 +31,10 @@ export const closeCustomerScreens = (): void => {
   if (hasMainPages(root)) {
     const hasProfile = !isRefused && findRoute(root, EScreens.PROFILE_SCREEN) !== undefined;
     const profile = hasProfile ? [createTabsRoute(root) ?? createProfileStackRoute(root)] : [];
+    const isPageOpen = navigationService.getCurrentRoute()?.name !== storeScreenName;
     service.reset({routes: [{name: storeScreenName}, ...profile], index: profile.length});
+    // Only after the customer's data has been deleted from the running modules.
+    if (isRefused && isPageOpen) queueMicrotask(reopenLastLink);
   }
   if (isRefused) deprecatedSnackbarApi.showSnackbar({text: t('isOver')});
 };

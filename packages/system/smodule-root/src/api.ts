@@ -81,6 +81,12 @@ export const startInNewWindow = async (): Promise<void> => {
   if (url !== null) rootModule.dispatch(msgs.DeeplinkMsg({subMsg: linkMsgs.RECEIVED_URL(url)}));
 };
 
+/**
+ * Opens the latest link again. Call this when its page was closed because the server has ended the session.
+ */
+export const reopenLastLink = (): void =>
+  rootModule.dispatch(msgs.DeeplinkMsg({subMsg: linkMsgs.REOPEN_LAST_LINK()}));
+
 /** Returns the link that opened the app. */
 export const getInitialDeeplink = (env: Env): string | undefined =>
   rootModule.read(env)?.initialDeeplink ?? undefined;

@@ -30,6 +30,7 @@ import {
   publicRootApi,
   regEventHandler,
   regLinkLoader,
+  reopenLastLink,
   rootModuleInstanceId,
   startInNewWindow,
 } from '../../index';
@@ -265,6 +266,21 @@ describe('a link while the app runs', () => {
     await new Promise(resolve => setTimeout(resolve, 10));
     expect(openedLinks()).toEqual(['lumeco://goals']);
     expect(shownTexts()).toEqual([]);
+  });
+
+  it.each([
+    ['again after the session has ended', 'lumeco://retailer/7', 20_000, 2],
+    ['only once if the customer has moved on', 'lumeco://retailer/7', 40_000, 1],
+    ['only once if it returns from a payment', 'lumeco://olvapay?id=1', 0, 1],
+    ['only once if it contains the code of a sign-in', 'lumeco://olva_id_auto?code=1', 0, 1],
+    ['only once if it leads to a web page', 'lumeco://web_view?url=https://shop.test', 0, 1],
+  ])('opens %s', (_case, url, elapsedMs, count) => {
+    run(publicRootApi.openDeepLink({url, extra: 'ad'}));
+    const now = Date.now();
+    vi.spyOn(Date, 'now').mockReturnValue(now + elapsedMs);
+    reopenLastLink();
+    expect(opened).toHaveLength(count);
+    expect(opened.at(-1)).toMatchObject({deeplink: {deeplink: url}, extra: 'ad', isOwn: true});
   });
 
   it('loads a late handler with the first link of its kind, and tells the customer if that fails', async () => {

@@ -30,6 +30,8 @@ export type ReadyState = {
     readonly areLinksHeld?: boolean;
     /** The last link that arrived during that time. */
     readonly heldLink?: OpenedLink | undefined;
+    /** The last opened link, and when it was opened. */
+    readonly lastLink?: (OpenedLink & {readonly at: number}) | undefined;
     /** Number of links that each handler instance is still processing. */
     readonly loaders: Readonly<Record<string, number>>;
   };

@@ -25,7 +25,7 @@ import type {RootEnv} from '../env';
 import {DEEPLINK_EVENT_TYPE, raiseEvent} from '../events';
 import {getTrackNotificationEffects, readPush} from '../push';
 import {t} from '../texts';
-import {needsNoAddress} from './custom-auth';
+import {DeeplinksWithCustomAuthFlow, needsNoAddress} from './custom-auth';
 import {linkEffects, makeClickstreamCollectDeepLinkEffect} from './effects';
 import type {LinkMsg} from './messages';
 import {linkMsgs, returnToDeeplinks} from './messages';
@@ -46,6 +46,9 @@ import {systemLinks} from './system';
 const RESOLVE_REQUEST = '@smodule-root/resolveLink';
 /** After this time the customer has moved on, and opening another screen would only disturb them. */
 const RESOLVE_TIMEOUT_MS = 10_000;
+
+/** On a slow network, the response that ends the session can arrive this long after the link has opened. */
+const MAX_REOPEN_MS = 30_000;
 
 const ResolvedLink = z.object({
   deeplink: z.string().check(link => (parseDeepLink(link) ? undefined : 'is no app link')),
@@ -86,6 +89,15 @@ const isPaymentLink = (url: string, env: RootEnv): boolean => {
 const getLinkKind = (url: string, env: RootEnv): string | undefined =>
   parseDeepLink(toAppLink(url, env))?.pathFragments[0];
 
+/** The code of a sign-in works only once, and a web page stays open when the app closes its screens. */
+const KINDS_OPENED_ONCE: readonly (string | undefined)[] = [
+  DeeplinksWithCustomAuthFlow.OLVA_ID_AUTO,
+  'web_view',
+];
+
+const canReopen = (url: string, env: RootEnv): boolean =>
+  !isPaymentLink(url, env) && !KINDS_OPENED_ONCE.includes(getLinkKind(url, env));
+
 const canOpenLink = ({type, data}: DeeplinkState, url: string, env: RootEnv): boolean =>
   data.isAppReady ||
   (type === EDeeplinkState.READY &&
@@ -94,6 +106,9 @@ const canOpenLink = ({type, data}: DeeplinkState, url: string, env: RootEnv): bo
 
 /** Whether Android has closed the app's window, but not the app. */
 const isWindowClosed = ({navigationRootState}: RootEnv): boolean => navigationRootState === undefined;
+
+const updateReadyData = (state: DeeplinkState, fields: Partial<ReadyState['data']>): DeeplinkState =>
+  state.type === EDeeplinkState.READY ? {...state, data: {...state.data, ...fields}} : state;
 
 /** Opens a link. Until the app is ready, links are only remembered, and the last one counts. */
 export const handleOpenDeeplink = (
@@ -108,6 +123,7 @@ export const handleOpenDeeplink = (
     return next(linkReceivedDuringInitUpdater(state, url, deeplinkExtra, isOwn));
   if (state.type === EDeeplinkState.READY && state.data.areLinksHeld && !isPaymentLink(url, env))
     return next({...state, data: {...state.data, heldLink: {url, extra: deeplinkExtra, isOwn}}});
+  const lastLink = canReopen(url, env) ? {url, extra: deeplinkExtra, isOwn, at: env.currentTime} : undefined;
   const isResolving = needToResolveUrl(url, env);
   const toTarget = isResolving
     ? returnToDeeplinks(
@@ -121,7 +137,7 @@ export const handleOpenDeeplink = (
         }),
       )
     : handleThirdPartyUrl(state, env, url, isInitial, deeplinkExtra, isOwn).second;
-  return pair(resolvingUpdater(state, isResolving), [
+  return pair(resolvingUpdater(updateReadyData(state, {lastLink}), isResolving), [
     // A link on a page in the in-app browser opens in the app, so the browser has to close.
     isInitial ? none() : makeCloseInAppBrowserEffect(),
     // A slow response for an earlier link must not replace this one.
@@ -157,9 +173,6 @@ const openInitialLink = (state: DeeplinkState, env: RootEnv): Update<DeeplinkSta
   const handled = {...state, data: {...state.data, isInitialDeepLinkHandled: true}};
   return handleOpenDeeplink(handled, env, initialDeeplink, true, initialDeeplinkExtra, isInitialTrusted);
 };
-
-const updateReadyData = (state: DeeplinkState, fields: Partial<ReadyState['data']>): DeeplinkState =>
-  state.type === EDeeplinkState.READY ? {...state, data: {...state.data, ...fields}} : state;
 
 /** Opens the link of a push notification. */
 const handlePush = (
@@ -249,6 +262,13 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     const released = {...state, data: {...data, areLinksHeld: false}};
     if (!heldLink) return next(released);
     return handleOpenDeeplink(released, env, heldLink.url, false, heldLink.extra, heldLink.isOwn);
+  },
+
+  // As with a link that starts the app, guests see no error if the page is only for customers.
+  REOPEN_LAST_LINK: (state, _data, env) => {
+    const link = state.type === EDeeplinkState.READY ? state.data.lastLink : undefined;
+    if (!link || env.currentTime - link.at > MAX_REOPEN_MS) return next(state);
+    return handleOpenDeeplink(state, env, link.url, true, link.extra, link.isOwn);
   },
 
   PROCESS_BY_HANDLER_START: (state, {id}) =>
