@@ -80,6 +80,7 @@ export {SkeletonChips} from './src/chips/skeleton-chips';
 export type {ListEmptyProps} from './src/empty-states/list-empty';
 export {ListEmpty, ListEmptyComponent} from './src/empty-states/list-empty';
 export {NoInternetPage} from './src/empty-states/no-internet-page';
+export {useRetryOnReconnect} from './src/empty-states/use-retry-on-reconnect';
 export {ZeroScreen} from './src/empty-states/zero-screen';
 export {ExtendedFilterBlockChips, ExtendedFilterBlockCustom} from './src/filter-blocks/island-blocks';
 export type {ListedFilterValue} from './src/filter-blocks/list-blocks';

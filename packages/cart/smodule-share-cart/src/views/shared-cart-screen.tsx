@@ -7,6 +7,7 @@ import {
   ModalCardContent,
   ModalContainer,
   Typography,
+  useRetryOnReconnect,
 } from '@lmco/dsgn-sstm/views';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -67,6 +68,7 @@ type FailureProps = {
 
 const Failure = ({isExpired, onRefresh, onLeave}: FailureProps) => {
   const texts = isExpired ? 'errorScreen' : 'loadingError';
+  useRetryOnReconnect(t('errorScreen.refresh'), isExpired ? undefined : onRefresh);
   return (
     <ModalCardContent
       imageSource={EIllustrations.IllustrationRedesignZeroScreen404}
