@@ -30,21 +30,29 @@ journey(
 journey('a customer reads in the cart how instalments work, and chooses them', async customer => {
   const {page, see, service} = customer;
   const {date} = await service.setClock('12:00');
-  const inTwoWeeks = new Date(Date.parse(date) + 14 * 86_400_000).toLocaleDateString('ru', {
-    day: 'numeric',
-    month: 'long',
-    timeZone: 'UTC',
-  });
+  const inDays = (days: number) =>
+    new Date(Date.parse(date) + days * 86_400_000).toLocaleDateString('ru', {
+      day: 'numeric',
+      month: 'long',
+      timeZone: 'UTC',
+    });
+  await page.clock.install();
+  const passDay = async () => {
+    await service.moveClock(24 * 60);
+    await page.clock.fastForward('24:00:00');
+  };
   await openProfileSignedIn(customer);
   await order(customer, 6, 'Томаты на ветке', 'Томаты сливовидные');
-  await see(inTwoWeeks);
+  await see(inDays(14));
+  await passDay();
+  await see(inDays(15));
   await customer.button('Как работает оплата частями').click();
   await see('Подходит карта любого банка');
   await customer.button('Понятно').click();
 
   await customer.button('Выбрать при оформлении').click();
   await page.getByTestId('CheckoutTotal').waitFor();
-  await see(inTwoWeeks);
+  await see(inDays(15));
   await customer.button('Как работает оплата частями').click();
   const explanation = page.getByTestId('MODAL_BNPL_INSTALLMENT_INFO');
   await explanation.getByRole('button', {name: 'Оплатить частями'}).click();
@@ -53,6 +61,9 @@ journey('a customer reads in the cart how instalments work, and chooses them', a
     .and(page.locator('[aria-checked=true]'))
     .waitFor();
   await customer.button('Оплатить частями').waitFor();
+
+  await passDay();
+  await see(inDays(16));
 });
 
 journey(

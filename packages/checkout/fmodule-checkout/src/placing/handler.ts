@@ -511,7 +511,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
 
   appStateChanged: (state, {next: now}, env) =>
     now === 'active' ? requestOrderAgain(state, env) : next(state),
-  cartChanged: (state, _, env) => requestOrderAgain(state, env),
+  orderOutdated: (state, _, env) => requestOrderAgain(state, env),
   orderSeenAgain: (state, answer, env) => {
     const {step, orderAtRequest, storedPayment} = state.placing;
     const order = getCurrentOrderFromEnv(env);

@@ -82,8 +82,8 @@ export const placingMsgs = m.messages({
    * If an attempt ended without a result from the bank, it is requested when the customer returns to the app.
    */
   appStateChanged: m.payload<AppStateChange>(),
-  /** The cart has another product or address than when the order was loaded. */
-  cartChanged: m.payload('void'),
+  /** The cart has another product or address than when the order was loaded, or a new day has begun. */
+  orderOutdated: m.payload('void'),
   orderSeenAgain: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
 
   CompleteOrder: m.payload<{readonly order: CurrentOrder}>(),

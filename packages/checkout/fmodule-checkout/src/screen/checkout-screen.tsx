@@ -20,6 +20,7 @@ import {
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {SLIDE_IN_MS, useIsPainted} from '@lmco/utils-views';
+import {useReloadAtMidnight} from '@lmco/utils-views/views';
 import type {RefObject} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -182,7 +183,10 @@ const CheckoutContent = ({
   useEffect(() => {
     if (isSeen) dispatch(msgs.screenShown());
   }, [dispatch, isSeen]);
-  useCartChange(() => dispatch(placingMsgs.cartChanged()));
+  const reloadOrder = () => dispatch(placingMsgs.orderOutdated());
+  useCartChange(reloadOrder);
+  // The dates of the instalments are part of the order.
+  useReloadAtMidnight(reloadOrder);
   useEffect(() => {
     if (isLeft && navigation.canGoBack()) navigation.goBack();
   }, [navigation, isLeft]);

@@ -1,10 +1,13 @@
+import {CartService} from '@lmco/cart-service';
 import type {StateProvider} from '@lmco/core-runtime';
 import {lateComponent} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import {recsBeforeCheckout} from '@lmco/smodule-cart-recs-before-checkout';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useFocusToPostponedTab, useIsFocused} from '@lmco/smodule-navigation/views';
+import {useReloadAtMidnight} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import type {CartParams} from '../../ids';
@@ -68,6 +71,10 @@ const FocusTracker = ({length, dispatch}: Pick<Props, 'dispatch'> & {readonly le
   const isFocused = useIsFocused();
   useEffect(() => dispatch(msgs.setScreenFocused(isFocused)), [isFocused, dispatch]);
   useCartScreenAccessibility(length);
+  // The server calculates the dates of the instalments.
+  useReloadAtMidnight(() => {
+    if (CartService.isEnabled) CartService.fetchExtendedCart().catch(noop);
+  });
   return null;
 };
 
