@@ -58,6 +58,9 @@ const clearStorage = async () => {
 const hasStoredData = (idlePage: Page) =>
   idlePage.evaluate(() => Object.keys(localStorage).some(key => key !== 'kept_code'));
 
+/** Whether the journey has changed the window's clock. Playwright can't restore it. */
+const hasOwnClock = (idlePage: Page) => idlePage.evaluate(() => '__pwClock' in globalThis);
+
 /** Resets everything that a journey can have changed. */
 const resetWindow = async ({context, idlePage}: Window) => {
   for (const page of context.pages()) if (page !== idlePage) await page.close();
@@ -112,7 +115,7 @@ export const createWindowPool = (browser: Browser, build: Build) => {
           servers.close();
         };
         try {
-          if (!isReusable || hintOptions) return await closeWindow();
+          if (!isReusable || hintOptions || (await hasOwnClock(idlePage))) return await closeWindow();
           await resetWindow(window);
           free.push(window);
         } catch (error) {
