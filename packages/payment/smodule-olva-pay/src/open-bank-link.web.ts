@@ -1,3 +1,4 @@
+import {openTab} from '@lmco/effects-device';
 import type {OpenBankLink} from './open-bank-link.types';
 
 /**
@@ -5,7 +6,5 @@ import type {OpenBankLink} from './open-bank-link.types';
  * replaces the app, and the order continues at the next start.
  */
 export const openBankLink: OpenBankLink = async url => {
-  const tab = window.open('', '_blank');
-  if (tab) tab.opener = null;
-  (tab ?? window).location.assign(url);
+  if (!openTab(url)) window.location.assign(url);
 };

@@ -1,6 +1,7 @@
 import {randomUuid} from '@lmco/core-runtime';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, LoaderWrapper} from '@lmco/dsgn-sstm/views';
+import {openTab} from '@lmco/effects-device';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {RETURN_PATH, replaceAppWithBank, watchBankReturns} from '../returns.web';
@@ -8,15 +9,6 @@ import {t} from '../texts';
 import type {BankPageView} from './bank-page.types';
 
 const TAB_CHECK_MS = 500;
-
-/** Opens a tab without `opener`, so that its page can't access the app. */
-const openTab = (url: string): Window | undefined => {
-  const tab = window.open('', '_blank');
-  if (!tab) return undefined;
-  tab.opener = null;
-  tab.location.replace(url);
-  return tab;
-};
 
 const withReturn = (uri: string, visit: string): string => {
   const url = new URL(uri);

@@ -1,0 +1,2 @@
+/** Phones have no tabs. */
+export const openTab = (_url: string): undefined => undefined;
