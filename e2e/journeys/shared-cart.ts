@@ -2,7 +2,7 @@ import {addToCart, HYPERMARKET, shareCart} from '../goods';
 import {journey} from '../journey';
 
 journey('a customer shares a cart, and another one adds everything from the link', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
+  const {page, context, service, open, see, allowErrors} = customer;
   await service.setClock('12:00');
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
 
@@ -38,7 +38,14 @@ journey('a customer shares a cart, and another one adds everything from the link
 
   // The shared products are added to those that the customer already has.
   const address = new URL(data.shortUrl).pathname;
+  await service.unreachable('GET /shared_carts/*');
   await open(address);
+  await see('Корзина не открылась');
+  await service.clearFaults();
+  await context.setOffline(true);
+  await see('Нет соединения с интернетом');
+  // Now the cart loads without a press.
+  await context.setOffline(false);
   await see('С вами поделились корзиной');
   await see('Томаты розовые');
   await button('Добавить в свою').click();

@@ -29,21 +29,28 @@ export const notifyReconnected = (): void => {
 export const watchReconnection = reconnection.watch;
 
 /**
- * Retries something that failed, possibly because there was no internet: calls `act` once when the connection
- * is back, or after 2 seconds if it has just come back. Returns the function that cancels it.
+ * For something that failed, possibly because there was no internet. Calls `retry` each time the connection is
+ * back, and after 2 seconds if it has just come back. Returns the function that cancels it.
  */
-export const runWhenReconnected = (act: () => void): (() => void) => {
+export const retryOnReconnection = (retry: () => void): (() => void) => {
   const hasJustReconnected = performance.now() - reconnectedAt < RECENT_RECONNECTION_MS;
-  const timer = hasJustReconnected ? setTimeout(() => end(), RETRY_DELAY_MS) : undefined;
-  const unwatch = reconnection.watch(() => end());
-  const stop = () => {
+  const timer = hasJustReconnected ? setTimeout(retry, RETRY_DELAY_MS) : undefined;
+  const unwatch = reconnection.watch(() => {
+    clearTimeout(timer);
+    retry();
+  });
+  return () => {
     clearTimeout(timer);
     unwatch();
   };
-  const end = () => {
+};
+
+/** Like `retryOnReconnection`, but calls `act` only once. */
+export const runWhenReconnected = (act: () => void): (() => void) => {
+  const stop = retryOnReconnection(() => {
     stop();
     act();
-  };
+  });
   return stop;
 };
 

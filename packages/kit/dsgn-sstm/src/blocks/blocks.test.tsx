@@ -64,7 +64,8 @@ it.each([
   expect(page.querySelectorAll('[tabindex="0"]')).toHaveLength(1);
 });
 
-it('retries when the connection is back, but never presses other buttons', async () => {
+it('retries when the connection is back, also if it has just come back, but never presses other buttons', async () => {
+  vi.useFakeTimers();
   const press = vi.fn();
   const page = await render(
     <>
@@ -75,7 +76,11 @@ it('retries when the connection is back, but never presses other buttons', async
     </>,
   );
   notifyReconnected();
-  expect(press.mock.calls.flat()).toEqual(['block', 'screen']);
+  expect(press.mock.calls.splice(0).flat()).toEqual(['block', 'screen']);
+  await render(<BlockNotice onPress={() => press('late block')} />);
+  vi.advanceTimersByTime(2000);
+  expect(press.mock.calls.flat()).toEqual(['late block']);
+  vi.useRealTimers();
   page.remove();
 });
 

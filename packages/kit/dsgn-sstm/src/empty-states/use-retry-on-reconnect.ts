@@ -1,4 +1,4 @@
-import {watchReconnection} from '@lmco/core-utils';
+import {retryOnReconnection} from '@lmco/core-utils';
 import {useAutoUpdatedRef} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {t} from '../texts';
@@ -10,5 +10,5 @@ import {t} from '../texts';
 export const useRetryOnReconnect = (title: string | undefined, press: (() => void) | undefined): void => {
   const latest = useAutoUpdatedRef(press);
   const isRetry = press !== undefined && title === t('blockNotice.retry');
-  useEffect(() => (isRetry ? watchReconnection(() => latest.current?.()) : undefined), [isRetry, latest]);
+  useEffect(() => (isRetry ? retryOnReconnection(() => latest.current?.()) : undefined), [isRetry, latest]);
 };

@@ -1,5 +1,5 @@
 import {removeScreen} from '@lmco/core-runtime';
-import {watchReconnection} from '@lmco/core-utils';
+import {retryOnReconnection} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import type {ComponentType, PropsWithChildren} from 'react';
 import {Component, memo, useCallback, useEffect, useState} from 'react';
@@ -69,7 +69,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
 
   const hasFailed = failedAttempt === attempt;
   const retry = useCallback(() => setAttempt(last => last + 1), []);
-  useEffect(() => (hasFailed ? watchReconnection(retry) : undefined), [hasFailed, retry]);
+  useEffect(() => (hasFailed ? retryOnReconnection(retry) : undefined), [hasFailed, retry]);
   if (!View) return hasFailed ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
   return (
     <ScreenBoundary key={attempt} onRetry={retry}>
