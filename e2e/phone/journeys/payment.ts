@@ -60,8 +60,16 @@ journey('a customer pays in the bank’s app after the system has closed this ap
   const phone = await startAtCheckout(customer);
   await tap('Приложение банка');
   await tap('Оплатить');
-  const link = await decideInBankApp(phone, 'yes');
-  await start({storage: phone.device.storage, link});
+  const refused = await decideInBankApp(phone, 'no');
+  const restarted = await start({storage: phone.device.storage, link: refused});
+  await see(/Банк отклонил оплату/);
+
+  await tap('1 корзина');
+  await tap('К оформлению');
+  await tap('Приложение банка');
+  await tap('Оплатить');
+  const paid = await decideInBankApp(restarted, 'yes');
+  await start({storage: restarted.device.storage, link: paid});
   await see('Заказ оформлен');
 });
 

@@ -25,7 +25,8 @@ vi.mock('./open-bank-link', () => ({
   },
 }));
 
-const env = {id: 'pay', platform: 'android', appState: 'active'} as unknown as Env;
+const runningModules = new Set(['checkout']);
+const env = {id: 'pay', platform: 'android', appState: 'active', state: runningModules} as unknown as Env;
 const order = {number: 'C1', id: 7, total: 900 as Agreed};
 const payer = {moduleId: 'checkout', resultMsg: answerType<BankPayResult>('paid')};
 const ready = makeInitialState({
@@ -136,6 +137,16 @@ it('blocks the app for no longer than one response if nothing waits for a link',
   const {send, see} = open();
   expect(send(makeCreatePaymentCheckMsg(), paymentStateReceived('unauthorized'))).toMatch(/hide/i);
   expect(see().type).toBe('Loaded');
+});
+
+it.each([
+  ['the app has restarted since', open],
+  ['the customer has left the checkout', startPaymentAtBank],
+])('shows a refusal itself if %s', (_, start) => {
+  const {send} = start();
+  runningModules.delete('checkout');
+  expect(send(makeCreatePaymentCheckMsg(), paymentStateReceived('declined'))).toMatch(/snackbar.*отклонил/i);
+  runningModules.add('checkout');
 });
 
 it('answers whether the payment is supported as soon as that is known', () => {

@@ -18,6 +18,7 @@ import {
   publicHttpApi,
   readAnswer,
 } from '@lmco/smodule-http';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {effects, makeSetupOPayEffect} from './effects';
 import type {Msg} from './messages';
 import {makeStartDelayedEffectMsg, msgs} from './messages';
@@ -176,8 +177,13 @@ export const update = makeUpdate<State, Msg>({
     const {orderId, state: outcome} = read.success.olvaPayAuthorization;
     const isOfOther = state.data.orderId !== undefined && state.data.orderId !== orderId;
     if (outcome === 'approved' && !isOfOther) return end(state, env, {ok: true});
-    if (outcome === 'declined' && !isOfOther)
-      return end(state, env, {ok: false, text: t('declined'), isRefused: true});
+    if (outcome === 'declined' && !isOfOther) {
+      const text = t('declined');
+      const [ended, effects] = end(state, env, {ok: false, text, isRefused: true});
+      // The system may have closed the app during the payment, or the customer has left the checkout.
+      const isAwaited = env.state.has(state.data.invoker?.moduleId ?? '');
+      return pair(ended, [effects, isAwaited ? none() : publicSnackbarApi.showSnackbar({text})]);
+    }
     return retryCheck(state, env) ?? end(state, env, {ok: false, text: t('unauthorized')});
   },
 
