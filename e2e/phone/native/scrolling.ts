@@ -167,7 +167,7 @@ export const createScrolling = (
       const now = findPlaced(node.tag)?.node;
       if (!now) return;
       const {top, height} = boxOf(now);
-      // A negative margin can make room for badges above the row.
+      // With a negative margin, a row can grow upwards, for example for badges. Then nothing below it moves.
       if (height > before.height + 1 && top + height > before.top + before.height + 1)
         reportProblem(`A swipe made this row higher: ${textOf(now)}`);
     });

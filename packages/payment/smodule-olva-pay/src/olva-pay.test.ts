@@ -25,7 +25,7 @@ vi.mock('./open-bank-link', () => ({
   },
 }));
 
-const runningModules = new Set(['checkout']);
+const runningModules = {has: () => true};
 const env = {id: 'pay', platform: 'android', appState: 'active', state: runningModules} as unknown as Env;
 const order = {number: 'C1', id: 7, total: 900 as Agreed};
 const payer = {moduleId: 'checkout', resultMsg: answerType<BankPayResult>('paid')};
@@ -102,6 +102,8 @@ describe('when the customer returns from the bank', () => {
     const {send, see} = startPaymentAtBank();
     const done = send(makeCreatePaymentCheckMsg(), ...answers).replaceAll('\u00a0', ' ');
     expect(done).toMatch(new RegExp(`"ok":false,"text":"[^"]*${text}`));
+    // The checkout shows the text itself.
+    expect(done).not.toMatch(/snackbar/i);
     // The next link from the bank must work again.
     expect(see().type).not.toBe('Loading');
   });
@@ -142,11 +144,10 @@ it('blocks the app for no longer than one response if nothing waits for a link',
 it.each([
   ['the app has restarted since', open],
   ['the customer has left the checkout', startPaymentAtBank],
-])('shows a refusal itself if %s', (_, start) => {
+])('shows a refusal in a snackbar if %s', (_, start) => {
   const {send} = start();
-  runningModules.delete('checkout');
+  vi.spyOn(runningModules, 'has').mockReturnValue(false);
   expect(send(makeCreatePaymentCheckMsg(), paymentStateReceived('declined'))).toMatch(/snackbar.*отклонил/i);
-  runningModules.add('checkout');
 });
 
 it('answers whether the payment is supported as soon as that is known', () => {

@@ -179,10 +179,10 @@ export const update = makeUpdate<State, Msg>({
     if (outcome === 'approved' && !isOfOther) return end(state, env, {ok: true});
     if (outcome === 'declined' && !isOfOther) {
       const text = t('declined');
-      const [ended, effects] = end(state, env, {ok: false, text, isRefused: true});
+      const [ended, report] = end(state, env, {ok: false, text, isRefused: true});
       // The system may have closed the app during the payment, or the customer has left the checkout.
       const isAwaited = env.state.has(state.data.invoker?.moduleId ?? '');
-      return pair(ended, [effects, isAwaited ? none() : publicSnackbarApi.showSnackbar({text})]);
+      return pair(ended, [report, isAwaited ? none() : publicSnackbarApi.showSnackbar({text})]);
     }
     return retryCheck(state, env) ?? end(state, env, {ok: false, text: t('unauthorized')});
   },

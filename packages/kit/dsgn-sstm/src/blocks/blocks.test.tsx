@@ -2,7 +2,7 @@ import {notifyReconnected} from '@lmco/core-utils';
 import {act, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {Text} from 'react-native';
-import {expect, it, vi} from 'vitest';
+import {afterEach, expect, it, vi} from 'vitest';
 import {ZeroScreen} from '../empty-states/zero-screen';
 import {BlockHeader} from './block-header';
 import {BlockNotice} from './block-notice';
@@ -11,6 +11,7 @@ import {PictureCard} from './picture-card';
 import {ShelfRow} from './shelf-row';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+afterEach(() => void vi.useRealTimers());
 
 const render = async (view: ReactNode) => {
   const page = document.body.appendChild(document.createElement('div'));
@@ -80,7 +81,6 @@ it('retries when the connection is back, also if it has just come back, but neve
   await render(<BlockNotice onPress={() => press('late block')} />);
   vi.advanceTimersByTime(2000);
   expect(press.mock.calls.flat()).toEqual(['late block']);
-  vi.useRealTimers();
   page.remove();
 });
 
