@@ -13,6 +13,7 @@ import {
   quickViews,
   repeatableImports,
   shortManifest,
+  translatableTexts,
   withoutAnimations,
 } from './scripts/vite-plugins.mts';
 
@@ -55,6 +56,7 @@ export default defineConfig(({command, mode}) => {
       framedWindow(),
       orderedRows(),
       quickViews(),
+      translatableTexts(),
     ],
     // Bundles the code in development too, because loading 1,500 single files takes five times as long.
     experimental: {bundledDev: true},
