@@ -1,4 +1,5 @@
-import type {AutoGrowStyle} from './growing.types';
+import type {AutoGrowStyle, UseAutoGrow} from './growing.types';
 
 /** Phones do this by default. */
 export const autoGrowStyle: AutoGrowStyle = undefined;
+export const useAutoGrow: UseAutoGrow = () => {};

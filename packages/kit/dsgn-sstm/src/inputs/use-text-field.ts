@@ -2,6 +2,7 @@ import {type Ref, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import type {TextInputProps} from 'react-native';
 import {useIsFormSaving} from '../pressing/lock-while-saving';
 import {focusInput} from './focus-input';
+import {useAutoGrow} from './growing';
 import type {NativeField} from './masked-input.types';
 
 /** The methods that a ref to one of the kit's inputs has. */
@@ -62,6 +63,8 @@ export const useTextField = ({
     [],
   );
   useImperativeHandle(ref, () => handle, [handle]);
+
+  useAutoGrow(input);
 
   return {
     /** The ref for the native input. */
