@@ -27,6 +27,10 @@ it.each([
   // added again.
   [date, '05', 2, true, '05.|'],
   [date, '05', 2, false, '05|'],
+  // Some customers type dots, and days without a zero.
+  [date, '5.', 2, true, '05.|'],
+  [date, '05.7.', 5, true, '05.07.|'],
+  [date, '5.7.1991', 8, true, '05.07.1991|'],
   // A digit added in the middle, and one deleted there.
   [phone, '+7 9214 123-45', 7, true, '+7 921 4|12-34-5'],
   [phone, '+7 921123-45', 6, false, '+7 921| 123-45'],
