@@ -34,6 +34,12 @@ export const notifyBankReturn = (path: string, onTaken: () => void): void => {
 /** Key in sessionStorage, which only this tab can read and which is deleted when the tab closes. */
 const LEFT_PAGE_KEY = 'bank-return/left-page';
 
+export type LeftPage = {
+  readonly address: string;
+  /** For the browser's history. Contains the screens above the page, which a reload restores. */
+  readonly state?: object;
+};
+
 /**
  * Opens the bank's page instead of the app, which starts again when the customer returns. Returns `false` if the app
  * couldn't continue after that.
@@ -43,7 +49,10 @@ export const replaceAppWithBank = (url: string): boolean => {
   if (!navigator.onLine) return false;
   try {
     const {pathname, search} = window.location;
-    sessionStorage.setItem(LEFT_PAGE_KEY, pathname + search);
+    // The app starts again after the bank's page, so its history begins there.
+    const state = {...window.history.state, position: 0, opener: undefined};
+    const leftPage: LeftPage = {address: pathname + search, state};
+    sessionStorage.setItem(LEFT_PAGE_KEY, JSON.stringify(leftPage));
   } catch {
     // If the browser stores nothing, the app would forget the customer and the payment.
     return false;
@@ -52,12 +61,12 @@ export const replaceAppWithBank = (url: string): boolean => {
   return true;
 };
 
-/** Returns the path of the page that the bank has replaced in this tab, but only once. */
-export const takeLeftPage = (): string | null => {
+/** Returns the page that the bank has replaced in this tab, but only once. */
+export const takeLeftPage = (): LeftPage | null => {
   try {
     const page = sessionStorage.getItem(LEFT_PAGE_KEY);
     sessionStorage.removeItem(LEFT_PAGE_KEY);
-    return page;
+    return page && JSON.parse(page);
   } catch {
     return null;
   }
