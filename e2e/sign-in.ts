@@ -31,7 +31,7 @@ export const toSharedCustomer = ({page, service, open, see}: BrowserPage): Custo
  * The session is saved in the keychain a moment after the sign-in. If the page is closed earlier, the session
  * is lost.
  */
-const waitForSavedSession = (page: Page) =>
+export const waitForSavedSession = (page: Page) =>
   page.evaluate(
     () =>
       new Promise<void>(resolve => {

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 import {chooseAddress} from '../home';
 import {journey} from '../journey';
-import {signOutFromProfile} from '../sign-in';
+import {signOutFromProfile, waitForSavedSession} from '../sign-in';
 import {typeText} from '../type-text';
 
 const PHONE = '9161234567';
@@ -49,7 +49,7 @@ journey(
     const code = await service.lastSmsCode(PHONE);
     await typeCode(code === '000000' ? '000001' : '000000');
     await see('Неверный код');
-    await typeCode(code);
+    await Promise.all([waitForSavedSession(page), typeCode(code)]);
     await see(/^Анна/);
     await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
 
