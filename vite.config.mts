@@ -9,11 +9,11 @@ import {
   framedWindow,
   limitFirstScripts,
   orderedRows,
+  patchedReact,
   quickFirstScript,
   quickViews,
   repeatableImports,
   shortManifest,
-  translatableTexts,
   withoutAnimations,
 } from './scripts/vite-plugins.mts';
 
@@ -56,7 +56,7 @@ export default defineConfig(({command, mode}) => {
       framedWindow(),
       orderedRows(),
       quickViews(),
-      translatableTexts(),
+      patchedReact(),
     ],
     // Bundles the code in development too, because loading 1,500 single files takes five times as long.
     experimental: {bundledDev: true},
