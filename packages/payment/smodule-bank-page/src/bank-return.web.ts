@@ -7,13 +7,13 @@ import {type LeftPage, notifyBankReturn, RETURN_PATH, takeLeftPage} from './retu
 const TAB_RESPONSE_MS = 1000;
 
 const {pathname, search} = window.location;
-/** Whether the bank's page was opened by this app, and not by the bank's app. */
-const isOwnPage = pathname.startsWith(RETURN_PATH);
-const isReturnFromBank = isOwnPage || /^\/(olvapay|ovntpay)\/?$/.test(pathname);
+/** Whether the customer returns from a bank's page, and not from the bank's app. */
+const isFromBankPage = pathname.startsWith(RETURN_PATH);
+const isReturnFromBank = isFromBankPage || /^\/(olvapay|ovntpay)\/?$/.test(pathname);
 
-const leftPage = isOwnPage ? takeLeftPage() : null;
+const leftPage = isFromBankPage ? takeLeftPage() : null;
 const isOrderPayment =
-  isOwnPage &&
+  isFromBankPage &&
   (!leftPage || leftPage.address.startsWith('/checkout')) &&
   !new URLSearchParams(search).has('payment_tool_id');
 
@@ -48,7 +48,7 @@ const notifyWaitingTab = (): Promise<void> =>
       clearTimeout(timer);
       window.close();
     });
-    if (!isOwnPage) return;
+    if (!isFromBankPage) return;
     // No screen has the current URL.
     const {state, address} = findNextPage();
     window.history.replaceState(state, '', address);
