@@ -52,6 +52,17 @@ export const enlargeText = (phone: BrowserContext | Page, scale: number) =>
     `${scale * 100}%`,
   );
 
+/** Removes the CSS property by which inputs grow, as in Safari before version 26.2. */
+export const removeFieldSizing = (page: Page) =>
+  page.addInitScript(() => {
+    CSS.supports = () => false;
+    // The browser of the tests would apply the style all the same.
+    const {insertRule} = CSSStyleSheet.prototype;
+    CSSStyleSheet.prototype.insertRule = function (rule, index) {
+      return insertRule.call(this, rule.replace('field-sizing', 'unknown'), index);
+    };
+  });
+
 /**
  * Tests scroll and press at the same moment. A real customer is slower, so a header that appears while
  * scrolling is already there. What tests scroll to must not be covered by it, or by the bar at the bottom.

@@ -4,6 +4,7 @@ import {ANNA, PAY_BUTTON} from '../customer';
 import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
+import {removeFieldSizing} from '../mobile-browser';
 import {pauseInPage} from '../page-helpers';
 import {retryCheck} from '../retry-check';
 import {prepareSession} from '../sign-in';
@@ -247,14 +248,7 @@ journey('a long comment is visible in full in older browsers too', async custome
   const {page, open, press} = customer;
   await prepareSession(customer);
   await addToCart(customer, 'Томаты на ветке', 7);
-  await page.addInitScript(() => {
-    CSS.supports = () => false;
-    // The browser of the tests would apply the style all the same.
-    const {insertRule} = CSSStyleSheet.prototype;
-    CSSStyleSheet.prototype.insertRule = function (rule, index) {
-      return insertRule.call(this, rule.replace('field-sizing', 'unknown'), index);
-    };
-  });
+  await removeFieldSizing(page);
   await open('/cart');
   await press(/К оформлению/);
   const comment = page.getByLabel('Комментарий курьеру');

@@ -1,4 +1,6 @@
+import assert from 'node:assert/strict';
 import {type BrowserCustomer, journey} from '../journey';
+import {removeFieldSizing} from '../mobile-browser';
 import {placeOrder} from '../place-order';
 import {retryCheck} from '../retry-check';
 
@@ -62,12 +64,16 @@ journey('a customer cancels an order on the terms they have seen', async custome
 journey('a customer can cancel an order on the older screens, with a comment', async customer => {
   const {page, see, button, service} = customer;
   await service.setFlags({flexible_order_cancellation: '0'});
+  await removeFieldSizing(page);
   await placeOrder(customer);
   await button('Отменить заказ').click();
   await see('Причины отмены');
   await page.getByRole('radio', {name: 'Слишком долго ждать'}).click();
   await button('Добавить комментарий').click();
-  await page.getByRole('textbox', {name: 'Комментарий'}).fill('Жду уже час');
+  const comment = page.getByRole('textbox', {name: 'Комментарий'});
+  await comment.fill('Жду уже час');
+  // This field has the same height for any text.
+  assert.equal(await comment.evaluate(({clientHeight}) => clientHeight), 160);
   await button('Сохранить').click();
   await see('Жду уже час');
   await button('Отменить заказ').click();
