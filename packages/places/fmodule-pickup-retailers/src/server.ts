@@ -15,7 +15,7 @@ const NearestRetailerSchema = z.object({
   storesCount: z.number(),
   /** Distance to the nearest one, in metres. */
   distance: z.nullish(z.number()),
-  hasPickupPoint: z.optional(z.boolean()),
+  hasPickupPoint: z.ignoreIfInvalid(z.optional(z.boolean())),
   /** The nearest store. Included if requested, or if the retailer has only one. */
   store: z.nullish(NearestStoreSchema),
 });
