@@ -11,8 +11,14 @@ export {getProductPrice, getProductSubtitle} from './src/card-prices';
 export type {RecsLineItemInfo, RecsLineItemsInfo} from './src/line-items';
 export {getRecsLineItem, getRecsLineItemsInfo} from './src/line-items';
 export {MAX_RECOMMENDATION_IN_BLOCK, MAX_RECOMMENDATION_PER_PAGE, RecommendationsPlace} from './src/places';
-export type {ProductAdsMeta, RecommendationInfo, RecommendedProduct} from './src/products';
+export type {
+  OfferedProductDTO,
+  ProductAdsMeta,
+  RecommendationInfo,
+  RecommendedProduct,
+} from './src/products';
 export {
+  addStoreIds,
   convertAdsMeta,
   convertToProductDTO,
   convertToRecommendedProduct,

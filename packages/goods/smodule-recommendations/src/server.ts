@@ -24,6 +24,7 @@ export const AdsMetaSchema = z.nullish(
 
 export const RecsProductDTOSchema = z.extend(ProductDTOSchema, {
   type: z.undefinedSchema,
+  storeId: z.nullish(z.number()),
   averagePurchasedQuantity: z.nullish(z.number()),
   active: z.nullish(z.boolean()),
   price,
