@@ -9,6 +9,7 @@ export type State = {
   readonly isStoreSetByCaller: boolean;
   readonly isAdditionalOrderFlow: boolean;
   readonly taxonsStateType: ETaxonsState;
+  readonly error?: Error | undefined;
   readonly mainTaxons: readonly ListedTaxon[];
   readonly isRefreshing: boolean;
   /** Shows categories as large picture cards, not as circles. */

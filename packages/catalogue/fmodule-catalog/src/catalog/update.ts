@@ -31,6 +31,7 @@ const copyLoadedTaxons = (state: State, env: Pick<Env, 'state'>): State => {
   return {
     ...state,
     taxonsStateType: entry?.type ?? ETaxonsState.InitialLoading,
+    error: entry?.data.error,
     mainTaxons: getMainTaxonsList(entry),
   };
 };

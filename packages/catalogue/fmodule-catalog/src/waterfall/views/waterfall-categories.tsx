@@ -63,7 +63,12 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
     if (taxonsStateType === ETaxonsState.Failed) {
       return (
         <View style={styles.failed}>
-          <DefaultErrorContent source="catalog" onRefresh={refresh} testID="CatalogFailed" />
+          <DefaultErrorContent
+            error={state.error}
+            source="catalog"
+            onRefresh={refresh}
+            testID="CatalogFailed"
+          />
         </View>
       );
     }
