@@ -37,6 +37,7 @@ export {
 export type {ShippingTab} from './src/shipping-tabs';
 export {
   availableShippingMethodKindsParse,
+  canChangeShippingMethod,
   shipmentsFiltersMapDefault,
   shipmentsFiltersMapPickupPoint,
   updateTabTitles,
