@@ -33,6 +33,7 @@ export type {
 } from './src/records';
 export type {CartExtendedDTO, GiftOffer, RteExtension, ShipLoss} from './src/server';
 export {
+  BnplScheduleSchema,
   CartExtendedHttpSchema,
   CartHttpSchema,
   ExtendedItemDTOSchema,
