@@ -129,8 +129,6 @@ export const RestaurantsAvailabilityResponseHttpSchema = {
 /** Restaurants that the customer has ordered from. */
 export const RestaurantOrderedResponseSchema = z.object({
   meta: z.nullable(RestaurantsListMetaSchema),
-  restaurants: z.validItems(
-    z.extend(RestaurantDTOSchema, {storeRating: z.nullable(RestaurantRatingDTOSchema)}),
-  ),
+  restaurants: z.validItems(RestaurantDTOSchema),
 });
 export type RestaurantOrderedDTO = z.infer<typeof RestaurantOrderedResponseSchema>['restaurants'][number];
