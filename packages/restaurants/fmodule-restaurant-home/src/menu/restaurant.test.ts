@@ -53,7 +53,7 @@ const section = (id: number, dishes: readonly number[]): MenuDepartment => ({
   products: dishes.map(dish => ({
     ...makeProductDTO({id: dish}),
     sku: `sku-${dish}`,
-    storeId: undefined,
+    storeId: 0,
     entityType: 'product',
   })),
 });
