@@ -17,7 +17,7 @@ export type Partner = z.infer<typeof PartnerSchema>;
 
 const BenefitSchema = z.object({
   title: text,
-  text,
+  text: z.catch(text, ''),
   iconUrl: z.nullish(text),
   /** The benefit is about bonuses, so their icon replaces the picture. */
   isBonuses: z.optional(z.boolean()),
