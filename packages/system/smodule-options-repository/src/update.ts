@@ -53,7 +53,7 @@ export const makeFetchAmonymousIdRequest = (requestId: string, deviceId: string,
   publicHttpApi.post(
     {
       path: Paths.IdentifyDevice(),
-      body: stringifyJSON({deviceId}),
+      data: {deviceId},
       requestId,
       isLowPriority: true,
       invoker: {moduleId: requestId, resultMsg: msgs.RECEIVE_ANONYMOUS_ID.type},
