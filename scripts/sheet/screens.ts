@@ -107,7 +107,7 @@ const tenthOrder: Step = {
   browser: ({page}) =>
     page.route('**/statistics', async route => {
       const response = await route.fetch();
-      await route.fulfill({response, json: {...(await response.json()), orderSerialNumber: 10}});
+      await route.fulfill({response, json: {...(await response.json()), order_serial_number: 10}});
     }),
 };
 const orderIn = (status: string) =>
