@@ -43,10 +43,12 @@ const outbox = new Outbox<Report>({storageKey: 'errorReports', maxParcels: 5});
 /** Resolves when all reports are stored, so that they aren't lost when the app ends. */
 export const waitUntilReportsStored = (): Promise<void> => outbox.waitUntilStored();
 
-const printEvent = ({exception, message, tags}: MonitorEvent): void => {
+const printEvent = ({exception, message, tags, breadCrumbs}: MonitorEvent): void => {
   const [error] = exception?.values ?? [];
   const log = tags?.during === undefined ? console.warn : console.error;
-  log(error ? `${error.type}: ${error.value}` : message, error?.stack ?? '', tags?.during ?? '');
+  // The last two breadcrumbs of a failed request name its address, and the fields that don't match the schema.
+  const details = breadCrumbs.slice(-2).map(({data}) => data);
+  log(error ? `${error.type}: ${error.value}` : message, details, error?.stack ?? '', tags?.during ?? '');
 };
 
 const {ERROR_MONITOR_URL, IS_DEV_ENV} = Config;
