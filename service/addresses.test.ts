@@ -1,5 +1,6 @@
 // @vitest-environment node
 import * as z from '@lmco/core-schema';
+import {decamelizeKeys} from '@lmco/core-utils';
 import {afterAll, beforeAll, expect, it} from 'vitest';
 import {
   AccountAddressListResponseSchema,
@@ -18,7 +19,8 @@ let service: Awaited<ReturnType<typeof buildService>>;
 let headers: {authorization: string};
 
 const sendRequest = async (method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, payload?: object) => {
-  const answer = await service.inject({method, url, payload, headers});
+  const body = payload && {payload: decamelizeKeys(payload) as object};
+  const answer = await service.inject({method, url, ...body, headers});
   return {status: answer.statusCode, body: answer.body === '' ? undefined : answer.json()};
 };
 const list = async () =>

@@ -42,8 +42,8 @@ const signIn = async (digits = '9161234567') => {
 };
 
 const line = (orderNumber: string, {id, storeId, retailerSku} = milk!, packs = 2) => ({
-  lineItem: {orderNumber, productId: id, packs, options: []},
-  offerAttributes: {storeId, retailerSku},
+  line_item: {order_number: orderNumber, product_id: id, packs, options: []},
+  offer_attributes: {store_id: storeId, retailer_sku: retailerSku},
 });
 
 /** Sets the delivery address of the order to one that the store delivers to. */
@@ -70,7 +70,7 @@ it('shows the same cart through both APIs, and delivers nowhere until an address
   await bringHere(order.number);
   const {lineItem} = await sendRequest('POST', '/line_items', line(order.number));
   await sendRequest('POST', '/line_items', line(order.number, other, 1));
-  await sendRequest('PUT', `/line_items/${lineItem.id}`, {lineItem: {packs: 3}});
+  await sendRequest('PUT', `/line_items/${lineItem.id}`, {line_item: {packs: 3}});
   const {data} = await sendRequest('GET', `/carts/${order.uuid}`);
   expect(data.cart.items.map(({packs}: {packs: number}) => packs)).toEqual([3, 1]);
   const {order: filled} = await sendRequest('GET', `/orders/${order.number}`);
@@ -86,7 +86,7 @@ it('doesn’t let others see or change a customer’s order', async () => {
   const statuses = await Promise.all([
     sendRequest('GET', `/orders/${order.number}`),
     sendRequest('POST', '/line_items', line(order.number)),
-    sendRequest('PUT', `/line_items/${lineItem.id}`, {lineItem: {packs: 9}}),
+    sendRequest('PUT', `/line_items/${lineItem.id}`, {line_item: {packs: 9}}),
     sendRequest('DELETE', `/line_items/${lineItem.id}`),
     sendRequest('DELETE', `/shipments/${order.number}-${store.id}`),
     sendRequest('GET', '/orders/current'),
@@ -157,7 +157,7 @@ const checkOut = async (known?: string, goods = [milk, other]) => {
       customer,
     );
   const complete = async () => {
-    const {order: shown, ...refusal} = await choose({pressId: 'button'});
+    const {order: shown, ...refusal} = await choose({press_id: 'button'});
     return shown ? press('button', shown.total) : refusal;
   };
   return {customer, order, choose, press, complete};
@@ -190,10 +190,10 @@ describe('placing an order', () => {
     const {customer, order, choose, complete} = await checkOut();
     const [{id}] = order.shipments;
     const attributes = {
-      paymentToolId: 'cash_desk',
+      payment_tool_id: 'cash_desk',
       email: 'anna@example.ru',
-      addressAttributes: {phone: '+79161234567', apartment: '12'},
-      shipmentsAttributes: [{id, deliveryWindowId: slotOf(order), assemblerComment: 'Спелые бананы'}],
+      address_attributes: {phone: '+79161234567', apartment: '12'},
+      shipments_attributes: [{id, delivery_window_id: slotOf(order), assembler_comment: 'Спелые бананы'}],
     };
     const {order: chosen} = await choose(attributes);
     const [shipment] = chosen.shipments;
@@ -237,7 +237,7 @@ describe('placing an order', () => {
     expect(kopecks(order.total)).toBe(kopecks(order.shipments[0].total, debtAmount));
     expect(kopecks(...parts.map(({amount}) => amount))).toBe(kopecks(order.total));
 
-    await choose({paymentToolId: 'cash_desk'});
+    await choose({payment_tool_id: 'cash_desk'});
     expect((await complete()).status).toBe(200);
     expect((await check()).debtAmount).toBe(0);
     const placed = (await sendRequest('GET', `/orders/${order.number}`, undefined, customer)).order;
@@ -246,7 +246,7 @@ describe('placing an order', () => {
     const payment = await sendRequest(
       'POST',
       `/user_debts/${shipmentNumber}/payment`,
-      {paymentToolId: '1'},
+      {payment_tool_id: '1'},
       customer,
     );
     expect(payment.status).toBe(404);
@@ -285,8 +285,8 @@ describe('placing an order', () => {
 
   it('deducts the bonuses that pay for an order, and returns them if it is cancelled', async () => {
     const {customer, order, choose, complete} = await checkOut();
-    const spend = (amount: number) => choose({loyaltiesAttributes: [{id: 'olva_loyalty', amount}]});
-    const {order: unpaid} = await choose({paymentToolId: 'cash_desk'});
+    const spend = (amount: number) => choose({loyalties_attributes: [{id: 'olva_loyalty', amount}]});
+    const {order: unpaid} = await choose({payment_tool_id: 'cash_desk'});
     const limits = `/orders/${order.number}/loyalties/olva_loyalty/limits`;
     const {maxAmount} = await sendRequest('GET', limits, undefined, customer);
     const [{itemTotal, deliveryCost}] = unpaid.shipments;
@@ -299,13 +299,13 @@ describe('placing an order', () => {
 
     // Bonuses can't be combined with payment in instalments. They aren't spent if the customer then picks
     // another payment method.
-    const inParts = await choose({paymentToolId: 'tinkoff_dolyame'});
+    const inParts = await choose({payment_tool_id: 'tinkoff_dolyame'});
     expect(inParts.order).toMatchObject({total: unpaid.total, loyalties: []});
     expect([
       (await spend(10)).status,
       (await sendRequest('GET', limits, undefined, customer)).status,
     ]).toEqual([422, 422]);
-    expect((await choose({paymentToolId: 'cash_desk'})).order.total).toBe(unpaid.total);
+    expect((await choose({payment_tool_id: 'cash_desk'})).order.total).toBe(unpaid.total);
 
     await spend(200);
     await complete();
@@ -321,7 +321,7 @@ describe('placing an order', () => {
   it('pays the promised bonuses a day after delivery', async () => {
     const {customer, order, choose, complete} = await checkOut();
     const awaited = await awaitedBy(customer);
-    await choose({paymentToolId: 'cash_desk'});
+    await choose({payment_tool_id: 'cash_desk'});
     const promised = async () =>
       (
         await sendRequest(
@@ -347,7 +347,7 @@ describe('placing an order', () => {
     await sendRequest('POST', '/__control/clock', {time: '23:50'});
     const {customer, order, choose, complete} = await checkOut();
     const [{id, number}] = order.shipments;
-    await choose({shipmentsAttributes: [{id, deliveryWindowId: slotOf(order)}]});
+    await choose({shipments_attributes: [{id, delivery_window_id: slotOf(order)}]});
     expect(await complete()).toMatchObject({status: 422, errorMessages: [{code: 'payment_refused'}]});
     await sendRequest('POST', '/__control/clock', {minutes: 24 * 60});
     const late = await complete();
@@ -362,7 +362,7 @@ describe('placing an order', () => {
 
   it('delivers an order as the clock advances, and counts earlier orders', async () => {
     const {customer, order, choose, complete} = await checkOut();
-    await choose({paymentToolId: 'cash_desk'});
+    await choose({payment_tool_id: 'cash_desk'});
     await complete();
     const stateOf = async () =>
       (await sendRequest('GET', `/orders/${order.number}`, undefined, customer)).order.shipments[0].state;
@@ -382,7 +382,7 @@ describe('placing an order', () => {
 
   it('takes no money on a bank page that was left open', async () => {
     const {customer, order, choose, complete} = await checkOut();
-    await choose({paymentToolId: 'olva_pay'});
+    await choose({payment_tool_id: 'olva_pay'});
     const [first, second] = [await openBank(order, customer), await openBank(order, customer)];
     expect([(await first.pay()).statusCode, await first.see()]).toEqual([
       200,
@@ -390,7 +390,7 @@ describe('placing an order', () => {
     ]);
     expect(await complete()).toMatchObject({errorMessages: [{code: 'payment_required'}]});
     // In the end, the customer pays with another method.
-    await choose({paymentToolId: 'cash_desk'});
+    await choose({payment_tool_id: 'cash_desk'});
     expect((await complete()).status).toBe(200);
     expect(await second.see()).toContain('уже не работает');
     expect((await second.pay()).statusCode).toBe(200);
@@ -400,7 +400,7 @@ describe('placing an order', () => {
     const few = plain.find(({left}) => left >= 9 && left < 18)!;
     const many = plain.find(({left, price, goods}) => left >= 18 && price > 10_000 && goods.grams <= 500)!;
     const {customer, order, choose, complete} = await checkOut(undefined, [few, many]);
-    await choose({paymentToolId: 'olva_pay'});
+    await choose({payment_tool_id: 'olva_pay'});
     await (await openBank(order, customer)).pay();
     // Another customer buys the last ones first.
     const stranger = await signIn(customers.payer.phone);
@@ -409,7 +409,7 @@ describe('placing an order', () => {
       stranger,
     );
     const quicker = await checkOut(stranger, [few, many]);
-    await quicker.choose({paymentToolId: 'cash_desk'});
+    await quicker.choose({payment_tool_id: 'cash_desk'});
     await quicker.complete();
     const {errorMessages, errors} = await complete();
     expect(errorMessages).toMatchObject([{code: 'out_of_stock', humanMessage: errors.shipments}]);
@@ -430,7 +430,7 @@ describe('placing an order', () => {
       .toSorted((one, another) => another.price - one.price);
     for (let count = 1; count <= 4; count++) {
       const {choose, complete} = await checkOut(customer, [dear[count]]);
-      await choose({paymentToolId: 'cash_desk'});
+      await choose({payment_tool_id: 'cash_desk'});
       const {status, errorMessages} = await complete();
       codes.push(errorMessages?.[0].code ?? String(status));
       if (count < 4) continue;

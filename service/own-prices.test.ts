@@ -47,14 +47,18 @@ const checkOut = async (slug: string) => {
       ({goods: {restriction, options}, left, limit}) => left > 9 && !limit && !restriction && !options.length,
     )
     .slice(0, 3);
-  for (const {id: productId, retailerSku} of goods) {
-    const lineItem = {orderNumber: cart.number, productId, packs: 5, options: []};
-    await sendRequest('POST', '/line_items', {lineItem, offerAttributes: {storeId: store.id, retailerSku}});
+  for (const {id, retailerSku} of goods) {
+    const line = {order_number: cart.number, product_id: id, packs: 5, options: []};
+    await sendRequest('POST', '/line_items', {
+      line_item: line,
+      offer_attributes: {store_id: store.id, retailer_sku: retailerSku},
+    });
   }
   await sendRequest('POST', `/carts/${cart.uuid}/checkout`, {clusters: [{cluster_id: `store-${store.id}`}]});
-  const choose = async (paymentToolId: string) =>
-    (await sendRequest('PUT', `/orders/${cart.number}/store`, {order: {paymentToolId, pressId: 'press'}}))
-      .order;
+  const choose = async (toolId: string) => {
+    const order = {payment_tool_id: toolId, press_id: 'press'};
+    return (await sendRequest('PUT', `/orders/${cart.number}/store`, {order})).order;
+  };
   const place = async (total: number) => {
     await sendRequest('POST', `/orders/${cart.number}/completion`, {press_id: 'press', total});
     return (await sendRequest('GET', `/orders/${cart.number}`)).order;

@@ -44,19 +44,20 @@ const offer = createShelves()
 
 const fillCart = async () => {
   const {order} = await sendRequest('GET', '/orders/current');
-  const {id: productId, retailerSku} = offer;
-  const lineItem = {orderNumber: order.number, productId, packs: 15, options: []};
-  await sendRequest('POST', '/line_items', {lineItem, offerAttributes: {storeId: SHOP, retailerSku}});
+  await sendRequest('POST', '/line_items', {
+    line_item: {order_number: order.number, product_id: offer.id, packs: 15, options: []},
+    offer_attributes: {store_id: SHOP, retailer_sku: offer.retailerSku},
+  });
   return order;
 };
 
 /** Presses the order button with this payment method. */
-const press = async (paymentToolId: string) => {
+const press = async (toolId: string) => {
   await signIn(customers.regular);
   const {uuid, number} = await fillCart();
   await sendRequest('POST', `/carts/${uuid}/checkout`, {clusters: [{cluster_id: `store-${SHOP}`}]});
   const {order} = await sendRequest('PUT', `/orders/${number}/store`, {
-    order: {paymentToolId, pressId: 'press'},
+    order: {payment_tool_id: toolId, press_id: 'press'},
   });
   return {number, total: order.total as number};
 };

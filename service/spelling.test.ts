@@ -7,8 +7,6 @@ const schema = z.object({
   app_hash: z.optional(z.string()),
   deliveryWindow: z.optional(z.object({kind: z.string()})),
   items: z.optional(z.array(z.object({store_id: z.optional(z.number())}))),
-  deviceId: z.optional(z.string()),
-  device_id: z.optional(z.string()),
 });
 
 it.each([
@@ -16,8 +14,8 @@ it.each([
   [{phone: '1', appHash: 'a'}, 'appHash'],
   [{phone: '1', delivery_window: {kind: 'k'}}, 'delivery_window'],
   [{phone: '1', items: [{store_id: 1}, {storeId: 2}]}, 'storeId'],
-  // Routes may accept both spellings, and ignore unknown fields.
-  [{phone: '1', deviceId: 'd', whatever: 1}, undefined],
+  // Routes ignore unknown fields.
+  [{phone: '1', whatever: 1}, undefined],
   ['text', undefined],
   [undefined, undefined],
 ])('in %j, finds the misspelt field %s', (body, field) => expect(findMisspelt(schema, body)).toBe(field));

@@ -26,9 +26,7 @@ export const findMisspelt = (schema: z.AnySchema, value: unknown): string | unde
   z.safeParse(schema, recordReads(value));
   for (const [record, keys] of requestedKeys) {
     const missingKeys = new Set([...keys].filter(key => !(key in record)).map(withoutCaseAndUnderscores));
-    const misspelt = Object.keys(record).find(
-      key => !keys.has(key) && missingKeys.has(withoutCaseAndUnderscores(key)),
-    );
+    const misspelt = Object.keys(record).find(key => missingKeys.has(withoutCaseAndUnderscores(key)));
     if (misspelt !== undefined) return misspelt;
   }
   return undefined;

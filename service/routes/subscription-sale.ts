@@ -31,7 +31,10 @@ const billingAnswer = answerFor<typeof PrimeNativeSaleBillingInfoHttpSchema>();
 const modalAnswer = answerFor<typeof OlvaPrimeModalHttpSchema>();
 
 const text = z.string().check(z.maxLength(100));
-const attachBody = z.object({payment: z.optional(text)});
+const attachBody = z.object({
+  olvaPrimeSubscriptionState: z.optional(z.literal('applied')),
+  payment: z.optional(text),
+});
 const visitSchema = z.object({payment: text});
 const formSchema = z.object({payment: text, outcome: z.enum(['paid', 'late', 'refused'])});
 

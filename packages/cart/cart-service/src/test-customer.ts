@@ -169,7 +169,7 @@ export const startCustomer = async (engine = cartService) => {
     /** Places the order of the checkout on another phone, with payment at the cash desk. */
     async orderElsewhere(number: string) {
       const headers = {authorization: `Token token=${accessToken}`};
-      const press = {pressId: 'elsewhere', paymentToolId: 'cash_desk'};
+      const press = {press_id: 'elsewhere', payment_tool_id: 'cash_desk'};
       const response = await service.inject({
         method: 'PUT',
         url: `/orders/${number}/store`,
@@ -180,7 +180,7 @@ export const startCustomer = async (engine = cartService) => {
         method: 'POST',
         url: `/orders/${number}/completion`,
         headers,
-        payload: {press_id: press.pressId, total: response.json().order.total},
+        payload: {press_id: press.press_id, total: response.json().order.total},
       });
       if (statusCode !== 200) throw new Error(`Nothing was ordered: ${statusCode}`);
     },

@@ -10,6 +10,7 @@ import {
   regEffect,
   regModuleDefinition,
 } from '@lmco/core-runtime';
+import {decamelizeKeys} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv, regOrderPlaced, takeCheckoutOrder} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {getFormFieldsFromEnv, makeUpdateFieldValueMsg} from '@lmco/smodule-form';
@@ -110,7 +111,7 @@ export const saveAttributes = async (attributes: object) =>
     method: 'PUT',
     url: `/orders/${CartService.getCart()!.number}/store`,
     headers: {authorization: customer.authorization},
-    payload: {order: attributes},
+    payload: {order: decamelizeKeys(attributes)},
   });
 
 export const setField = (formId: string, fieldName: string, value: unknown) =>
@@ -198,8 +199,8 @@ export const addElsewhere = () =>
     url: '/line_items',
     headers: {authorization: customer.authorization},
     payload: {
-      lineItem: {orderNumber: CartService.getCart()!.number, productId: more!.id, packs: 1, options: []},
-      offerAttributes: {storeId, retailerSku: more!.retailerSku},
+      line_item: {order_number: CartService.getCart()!.number, product_id: more!.id, packs: 1, options: []},
+      offer_attributes: {store_id: storeId, retailer_sku: more!.retailerSku},
     },
   });
 
