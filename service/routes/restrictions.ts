@@ -42,7 +42,7 @@ export const routes: Routes = (app, context) => {
     return devicesAnswer({users: devices.current.has(device_id) ? [{anonymousId: device_id}] : []});
   });
   app.post('/age-confirmations', async (request, reply) => {
-    devices.current.add(read(z.object({deviceId}), request.body).deviceId);
+    devices.current.add(read(z.object({device_id: deviceId}), request.body).device_id);
     return reply.status(204).send();
   });
 

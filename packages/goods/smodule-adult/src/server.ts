@@ -1,4 +1,3 @@
-import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {Point} from '@lmco/core-utils';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
@@ -59,7 +58,7 @@ export const makeGetIsAdultRequestEffect = (deviceId: string, confirmations: num
 export const makeSetIsAdultRequestEffect = (deviceId: string) =>
   publicHttpApi.post({
     path: Paths.ageConfirmations(),
-    body: stringifyJSON({deviceId}),
+    data: {deviceId},
     invoker: makeInvoker(msgs.confirmationSaved.type),
   });
 
