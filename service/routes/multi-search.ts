@@ -21,12 +21,12 @@ const storesQuery = z.object({
   ...place,
   q: text,
   page: z.optional(number),
-  perPage: z.optional(number),
-  shippingMethod: text,
+  per_page: z.optional(number),
+  shipping_method: text,
   sort: text,
-  categoryIds: text,
+  category_ids: text,
   pickup_store_ids: text,
-  disableFeatures: text,
+  disable_features: text,
   labels: z.optional(z.union([z.string(), z.array(z.string())])),
 });
 
@@ -53,14 +53,14 @@ export const routes: Routes = (app, context) => {
       createSearchFor(`${request.protocol}://${request.host}`).page({
         near: {lat, lon},
         text: query.q ?? '',
-        isExact: query.disableFeatures === 'spellcheck',
-        method: query.shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
+        isExact: query.disable_features === 'spellcheck',
+        method: query.shipping_method === 'pickup' ? 'pickup' : 'by_courier',
         labels: [query.labels ?? []].flat(),
-        categoryIds: parseIds(query.categoryIds),
+        categoryIds: parseIds(query.category_ids),
         pickupStoreIds: parseIds(query.pickup_store_ids),
         sort: query.sort ?? 'popularity',
         page: query.page ?? 1,
-        perPage: Math.min(query.perPage ?? MAX_PER_PAGE, MAX_PER_PAGE),
+        perPage: Math.min(query.per_page ?? MAX_PER_PAGE, MAX_PER_PAGE),
       }),
     );
   });
