@@ -339,10 +339,10 @@ export const union = <const Members extends readonly AnySchema[]>(
       const errors: string[] = [];
       let incomplete: {readonly data: unknown; readonly dropped: SchemaError} | undefined;
       for (const member of members) {
-        const {data, dropped, error} = parseIn(new Context(context.isAnswer), member, value);
-        if (error) errors.push(error.message);
-        else if (dropped) incomplete ??= {data, dropped};
-        else return data;
+        const result = parseIn(new Context(context.isAnswer), member, value);
+        if (!result.success) errors.push(result.error.message);
+        else if (result.dropped) incomplete ??= {data: result.data, dropped: result.dropped};
+        else return result.data;
       }
       if (!incomplete) {
         context.fail(`fits none of: ${errors.join(' | ')}`);
