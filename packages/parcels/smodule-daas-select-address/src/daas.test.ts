@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType, makeErrRes} from '@lmco/core-runtime';
 import {runMessagesWith} from '@lmco/core-runtime/testing';
+import * as z from '@lmco/core-schema';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -9,7 +10,9 @@ import {daas} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {makeRoutePoint} from './points';
+import {PathDTOSchema} from './records';
 import {backoff} from './requests';
+import {ZodPathResponse, ZodZoneResponse} from './server';
 import type {State} from './state';
 import {initialState} from './state';
 import {update} from './update';
@@ -174,10 +177,20 @@ it('takes the price and the delivery time from the response for the current rout
   expect(walk(routed, [received({pickupTimeSec: '600'})]).state.path).toMatchObject({
     time: '2026-03-05T16:05:00.000+03:00',
   });
+  expect(walk(routed, [received({price: ''})]).state.path).toMatchObject({
+    error: expect.stringContaining('стоимость'),
+  });
   expect(walk(routed, [received({acceptable: false})]).state.path).toMatchObject({
     error: expect.stringMatching(/не\u00a0дальше 7\sкм/),
   });
   expect(walk(routed, [received({}, {...work, lat: 57})]).state).toBe(routed);
+});
+
+it('reads a missing price if the customer can be told, or if the route is too long anyway', () => {
+  const isRead = (schema: z.AnySchema, acceptable: boolean) =>
+    z.safeParseAnswer(schema, {data: {acceptable, max_length: '7000', price: null}}).success;
+  expect([ZodZoneResponse, ZodPathResponse].map(schema => isRead(schema, true))).toEqual([true, true]);
+  expect([true, false].map(acceptable => isRead(PathDTOSchema, acceptable))).toEqual([false, true]);
 });
 
 const claim = {

@@ -20,7 +20,7 @@ type Route = {readonly from: Point; readonly to: Point | null};
 type RequestExtra = Route & {readonly question: RequestKind; readonly retries: number};
 type Responses = {
   zone?: 'outside' | {readonly price: string};
-  path?: 'outside' | PathData;
+  path?: 'outside' | z.infer<typeof PathDTOSchema>['data'];
   slots?: readonly Slot[] | 'unknown';
 };
 
