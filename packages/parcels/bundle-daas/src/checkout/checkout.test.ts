@@ -84,7 +84,7 @@ it('shows the error text of the service, or a default one', () => {
       return error instanceof DaasCheckoutError ? error.getErrorMessage() : error;
     }
   };
-  expect(messageOf({error: {humanMessage: 'Курьеры спят'}})).toBe('Курьеры спят');
+  expect(messageOf({error: {human_message: 'Курьеры спят'}})).toBe('Курьеры спят');
   expect(messageOf({})).toMatch(/^Что-то пошло/);
   expect(messageOf(undefined)).toBeInstanceOf(SyntaxError);
   expect(extractResponseOrThrow(makeAnswer({data: 1}))).toEqual({data: 1});

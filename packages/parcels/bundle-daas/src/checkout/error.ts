@@ -13,7 +13,8 @@ export class DaasCheckoutError extends Error {
   }
 
   getErrorMessage(): string {
-    return z.safeParse(PayloadSchema, this.payload).data?.error.humanMessage ?? t('errors.somethingWrong');
+    const {data} = z.safeParseAnswer(PayloadSchema, this.payload);
+    return data?.error.humanMessage ?? t('errors.somethingWrong');
   }
 }
 
