@@ -78,11 +78,10 @@ export const comment = (claimId: string): Effects =>
   makeNavigateEffect({name: DAAS_CLAIM_COMMENT, params: {flags: {claimId}}});
 
 /** Shares the status of the parcel, for example with its receiver. */
-export const share = (claim: Claim): Effects =>
-  makeShareEffect({
-    message: tPage('share', {
-      number: claim.number ?? '',
-      status: getClaimStatusDetails(claim) ?? getClaimDisplayedStatus(claim),
-      address: findSenderAndReceiverPoints(claim.routePoints).receiverPoint?.address?.addressFull ?? '',
-    }),
-  });
+export const share = (claim: Claim): Effects => {
+  const parcel = tPage('share.parcel', {number: claim.number ?? ''}).trim();
+  const status = getClaimStatusDetails(claim) ?? getClaimDisplayedStatus(claim);
+  const address = findSenderAndReceiverPoints(claim.routePoints).receiverPoint?.address?.addressFull;
+  const parts = [`${parcel}: ${status}`, address && tPage('share.to', {address})];
+  return makeShareEffect({message: parts.filter(Boolean).join('. ')});
+};

@@ -156,3 +156,10 @@ it('shows only the buttons that fit the status', () => {
     deliveryCost: 0,
   });
 });
+
+it('shares the status, and the number and the address if they are known', () => {
+  const share = (claim?: Partial<Claim>) => walk(answer(claim), msgs.sharePressed()).effects;
+  expect(share()).toContain('"Посылка: Ищем');
+  const receiver = {address: {addressFull: 'Мира, 1'}};
+  expect(share({number: '77', routePoints: [{}, receiver]})).toMatch(/"Посылка 77: .*\. Куда: Мира, 1"/);
+});

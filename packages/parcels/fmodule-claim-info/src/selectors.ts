@@ -19,7 +19,7 @@ type Point = ClaimRoutePoint | undefined;
 
 const getAddressText = (point: Point): string => {
   const {addressFull, sflat} = point?.address ?? {};
-  return `${addressFull ?? ''}${sflat ? `, ${tPage('door.sflat', {value: sflat})}` : ''}`;
+  return [addressFull, sflat && tPage('door.sflat', {value: sflat})].filter(Boolean).join(', ');
 };
 
 /** Returns the entrance, the floor and the door code as text. */
