@@ -230,7 +230,7 @@ describe('the control routes', () => {
     await fetch(`${control.address}/devices/identify?from=test`, {
       method: 'POST',
       headers: {'content-type': 'application/json', 'client-ver': '100'},
-      body: '{"deviceId": "phone-1"}',
+      body: '{"device_id": "phone-1"}',
     });
     expect(await control.requests('POST /devices/*')).toMatchObject([
       {
@@ -238,7 +238,7 @@ describe('the control routes', () => {
         path: '/devices/identify',
         query: {from: 'test'},
         headers: {'client-ver': '100'},
-        body: {deviceId: 'phone-1'},
+        body: {device_id: 'phone-1'},
         status: 200,
       },
     ]);

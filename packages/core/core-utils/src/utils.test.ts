@@ -1,4 +1,6 @@
+import * as z from '@lmco/core-schema';
 import {describe, expect, expectTypeOf, it, vi} from 'vitest';
+import {directlyOrInData} from './data-schema';
 import {EventBus} from './event-bus';
 import {makeIdFactory, toError, when} from './functions';
 import {getDistanceByLatLon, isPointsEqual} from './geo';
@@ -94,6 +96,12 @@ describe('safe JSON', () => {
       per_page: {is_new: date},
     });
   });
+});
+
+it('reads a record that the server returns directly or inside `data`', () => {
+  const schema = directlyOrInData(z.object({phoneToken: z.string()}));
+  const record = {phoneToken: 'a'};
+  expect([record, {data: record}].map(answer => z.parseAnswer(schema, answer))).toEqual([record, record]);
 });
 
 it('calls the matching case and infers the type of its result', () => {
