@@ -12,7 +12,13 @@ import {effects} from './effects';
 import {REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {DeletionCodeSchema, findErrorMessage, getErrorFromResponse, isAccountRemoved, paths} from './server';
+import {
+  DeletionCodeSchema,
+  findErrorMessage,
+  getErrorFromResponse,
+  paths,
+  RemovedAccountSchema,
+} from './server';
 import type {State} from './state';
 import {makeInitialState} from './state';
 import {t} from './texts';
@@ -56,6 +62,7 @@ const sendCode = ({phoneToken, code}: State, {id}: Env): Effects =>
   publicHttpApi.post({
     path: paths.removeAccount,
     data: {phoneToken, code},
+    schema: RemovedAccountSchema,
     invoker: {moduleId: id, resultMsg: msgs.RemoveProfileComplete.type},
   });
 
@@ -128,12 +135,13 @@ export const update = makeUpdate<State, Msg>({
   },
 
   RemoveProfileComplete: (state, answer, env) => {
+    const result = readAnswer(answer);
     const hideLoader = makeGlobalLoaderHideEffect(env.id);
     const waiting = {...state, isLoading: false};
     // Removing the account also ends its sessions. So if the session is unknown after a lost response, the
     // account has been removed.
     const isUnknown = !answer.ok && answer.error.status === EResponseStatusCode.UNAUTHORIZED;
-    if (isAccountRemoved(answer) || (isUnknown && state.isResponseLost)) {
+    if (result.ok || (isUnknown && state.isResponseLost)) {
       return pair(waiting, [
         hideLoader,
         effects.keepSentCode(null),
@@ -143,7 +151,7 @@ export const update = makeUpdate<State, Msg>({
       ]);
     }
     if (isUnknown) return pair(waiting, [hideLoader, publicAuthApi.endRefusedSession()]);
-    const error: RequestError = answer.ok ? new Error('The service did not confirm it') : answer.error;
+    const error: RequestError = result.error;
     if (isNetworkError(error) && !state.isResponseLost)
       return pair({...state, isResponseLost: true}, sendCode(state, env));
     return error.status === EResponseStatusCode.BUSINESS_ERROR
