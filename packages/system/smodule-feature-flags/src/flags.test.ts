@@ -202,7 +202,7 @@ describe('fetching', () => {
       request_id: 1,
       data: {
         status: 'ok',
-        groups: {my_group: {'odd-Flag_name': {params: {feature_state: 1, button_text: 'a'}}}},
+        groups: {my_group: {'odd-Flag_name': {params: {feature_state: 1, button_text: 'a', color: null}}}},
       },
     });
     expect(parseJson(text)).toEqual({

@@ -13,11 +13,16 @@ type JsonRecord = Readonly<Record<string, unknown>>;
 const toRecord = (value: unknown): JsonRecord =>
   typeof value === 'object' && value !== null ? (value as JsonRecord) : {};
 
+/** Leaves out fields that are `null`. Otherwise a flag without a state would be on. */
 const mapFields = <T>(
   fields: unknown,
   change: (name: string, value: unknown) => readonly [string, T],
 ): Readonly<Record<string, T>> =>
-  Object.fromEntries(Object.entries(toRecord(fields)).map(([name, value]) => change(name, value)));
+  Object.fromEntries(
+    Object.entries(toRecord(fields)).flatMap(([name, value]) =>
+      value === null ? [] : [change(name, value)],
+    ),
+  );
 
 /** Reads every parameter as text, so that one flag in an unexpected format doesn't make all others fail. */
 const parseFlag = (flag: unknown): FlagRecord => ({
