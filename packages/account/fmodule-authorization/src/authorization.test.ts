@@ -1,7 +1,8 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
 import type {Effects, Message, Update} from '@lmco/core-runtime';
 import {makeSucRes, next, pair} from '@lmco/core-runtime';
 import {makeReadyState} from '@lmco/smodule-app-config';
-import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {OLVA_ID_ONLY_AUTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it, vi} from 'vitest';
 import {decipherPhone} from '../../../../service/phone-cipher';
@@ -303,6 +304,20 @@ it("follows the session even if the bank's SDK has no sign-in page", () => {
     moduleId: 'sign-in',
     resultMsg: 'AUTH_TOKEN_UPDATE',
   });
+});
+
+it('offers only the sign-in at the bank if a flag requires it, but not while that is switched off', () => {
+  const savings = {module: {isLoginWithSIDWebviewAvailable: () => true}};
+  Object.assign(NativePackagesPlatform, {savings});
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockImplementation(({name}) =>
+    pair({enabled: name === OLVA_ID_ONLY_AUTH.name} as never, []),
+  );
+  const isOnlyBankOffered = (isBankOff: boolean) => {
+    vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(isBankOff, []));
+    return init(makeEnv())[0].isOlvaAuthOnlyEnabled;
+  };
+  expect([false, true].map(isOnlyBankOffered)).toEqual([true, false]);
+  Object.assign(NativePackagesPlatform, {savings: undefined});
 });
 
 it("doesn't offer the bank's button when a signed-in customer confirms a phone", () => {
