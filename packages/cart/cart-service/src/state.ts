@@ -142,13 +142,29 @@ export const hereIsNoCheckoutOperations = (state: State): boolean => !isQueued(s
 
 export type CheckoutEntry = {readonly clusterId: string};
 
+/**
+ * Whether the store's total of 0 is outdated, because the customer has added products since. The cart is
+ * loaded again only after they were sent.
+ */
+const isZeroOutdated = ({localCartItemsState, serverTotals}: ItemsState, storeId: string): boolean => {
+  const latest = serverTotals.get(storeId);
+  return (
+    latest !== undefined &&
+    (latest.total > 0 || latest.items.get(storeId) !== localCartItemsState.get(storeId))
+  );
+};
+
 /** Returns the parts of the cart that can be ordered, because something in them is still on sale. */
 export const getClusterInfoForCheckout = (
-  {cart: {cart}}: State,
+  {cart: {cart}, items}: State,
   clustersIds: readonly string[],
 ): readonly CheckoutEntry[] =>
   (cart?.clusters ?? [])
-    .filter(({id, aggregations}) => clustersIds.includes(id) && aggregations.itemTotal > 0)
+    .filter(
+      ({id, specification: {storeId}, aggregations}) =>
+        clustersIds.includes(id) &&
+        (aggregations.itemTotal > 0 || (storeId && isZeroOutdated(items, storeId))),
+    )
     .map(({id}) => ({clusterId: id}));
 
 export type DCSRequestParams = {readonly cartUuid?: string; readonly lat?: number; readonly lon?: number};
