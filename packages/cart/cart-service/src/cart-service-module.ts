@@ -148,10 +148,13 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private hasSignedIn = false;
   /** Whether a change was sent whose outcome is unknown. */
   isOutcomeUnknown = false;
-  /** Whether the cart has the address of a customer who signed out, and the guest hasn't used it yet. */
+  /**
+   * Whether the address belongs to a customer whose session has ended, and the guest hasn't used it yet. If
+   * the server ended the session, the guest takes over the address together with their first cart.
+   */
   hasPreviousCustomersAddress = false;
   /**
-   * Like `hasPreviousCustomersAddress`, but also true if the server ended the session. The next customer to
+   * Like `hasPreviousCustomersAddress`, but the guest's first cart doesn't change it. The next customer to
    * sign in may be another one, with a cart at another address.
    */
   private isUntouched = false;
@@ -269,7 +272,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.places.forgetPlaces();
     this.merge = 'done';
     this.wantedMoves = [];
-    this.hasPreviousCustomersAddress = !compatApi.isRefused();
+    this.hasPreviousCustomersAddress = true;
     this.isUntouched = true;
     const uuid = getCartUuid(this.read());
     const address = getCurrentAddress(this.read());
@@ -391,8 +394,10 @@ export class CartServiceModule extends BaseModule implements CartHost {
         this.writer.store();
         this.isUntouched = true;
         // The server has just ended the session, not the customer, so they continue at the same building.
-        if (compatApi.isRefused() && stored.address)
+        if (compatApi.isRefused() && stored.address) {
+          this.hasPreviousCustomersAddress = true;
           this.updateCartState(updateLastAddress(withoutDoorDetails(stored.address)));
+        }
         return;
       }
       if (stored.isUntouched && this.lastIsAuthorizedFlag) {
@@ -455,10 +460,14 @@ export class CartServiceModule extends BaseModule implements CartHost {
   ): Promise<Body> {
     const {customerNumber} = this;
     const answer = await requestBy(this, method, request).then(makeSucRes, makeErrRes);
-    // The response or failure belongs to the previous customer's cart.
-    if (customerNumber !== this.customerNumber) throw new FormerCustomerError('The customer has signed out');
+    this.failIfCustomerChanged(customerNumber);
     if (!answer.ok) throw answer.error;
     return answer.success;
+  }
+
+  /** Ends work on the previous customer's cart, because the next one must not see any of it. */
+  private failIfCustomerChanged(customerNumber: number): void {
+    if (customerNumber !== this.customerNumber) throw new FormerCustomerError('The customer has signed out');
   }
 
   report(error: unknown): void {
@@ -675,6 +684,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   storeChangedCart(dto: CartDTO): void {
     const {current} = this.read().queue;
     if (current && this.requestedOperations.has(current)) this.markAsUsed();
+    else if (compatApi.isRefused()) this.hasPreviousCustomersAddress = false;
     this.reader.processCartResponse(dto);
   }
 
@@ -696,8 +706,11 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   async askBeforeMove(question: MoveQuestion): Promise<boolean> {
+    const {customerNumber} = this;
     const resultMsg = this.getCb<boolean>('agreed');
-    return this.execCb(resultMsg, makeAskBeforeMoveEffect({...question, resultMsg}));
+    const hasAgreed = await this.execCb(resultMsg, makeAskBeforeMoveEffect({...question, resultMsg}));
+    this.failIfCustomerChanged(customerNumber);
+    return hasAgreed;
   }
 
   /**

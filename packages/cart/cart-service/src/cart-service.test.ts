@@ -408,7 +408,12 @@ describe('a customer', () => {
     await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
     const ending = vi.spyOn(compatApi, 'isRefused').mockReturnValue(true);
     customer.signOut();
+    // Other modules must not store the address either while the device has no cart that it belongs to.
+    await control.fail('POST /carts', 500, undefined, {times: 1});
+    await expect(CartService.tryToCreateCartWithLastShipAddress()).rejects.toThrow();
+    expect([CartService.hasAddressOfPreviousCustomer(), customer.stored.size]).toEqual([true, 0]);
     await CartService.tryToCreateCartWithLastShipAddress();
+    expect(CartService.hasAddressOfPreviousCustomer()).toBe(false);
     ending.mockRestore();
     await customer.begin();
     expect(await CartService.fetchAddress()).toMatchObject({building: '36', apartment: null});

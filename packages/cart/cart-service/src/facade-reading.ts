@@ -71,7 +71,7 @@ export class ReadableCart extends CartItems {
     return getCurrentAddress(this.state);
   }
 
-  /** Whether this is the address of a customer who has signed out, and the guest hasn't used it yet. */
+  /** Whether this is the address of a customer whose session has ended, so the device must not store it. */
   hasAddressOfPreviousCustomer(): boolean {
     return this.cartService.hasPreviousCustomersAddress;
   }
