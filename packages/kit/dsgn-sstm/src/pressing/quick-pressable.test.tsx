@@ -1,10 +1,21 @@
-import {act} from 'react';
+import {act, useLayoutEffect, useRef} from 'react';
 import {createRoot} from 'react-dom/client';
+import type {View} from 'react-native';
 import {expect, it, vi} from 'vitest';
-import {PressArea} from './press-area';
+import {PressArea, type PressAreaProps} from './press-area';
 import {PressSurface} from './press-surface';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+/** Is pressed as soon as the page shows it enabled. Other effects wait until the browser is less busy. */
+const ButtonPressedAtOnce = (props: PressAreaProps) => {
+  const {isDisabled} = props;
+  const button = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (!isDisabled) (button.current as unknown as HTMLButtonElement).click();
+  }, [isDisabled]);
+  return <PressArea {...props} ref={button} />;
+};
 
 it.each([
   ['a button', {}],
@@ -30,5 +41,19 @@ it.each([
   expect([find().disabled, find().tabIndex]).toEqual([true, -1]);
   await act(() => find().click());
   expect([add.mock.calls.length, card.mock.calls.length]).toEqual([1, 0]);
+  await act(() => root.unmount());
+});
+
+it.each([
+  ['a button', {}],
+  ['a button with a long press', {onLongPress: () => {}}],
+])('handles a press on %s that has just been enabled', async (_, watched) => {
+  const onPress = vi.fn();
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  for (const isDisabled of [true, false])
+    await act(() =>
+      root.render(<ButtonPressedAtOnce {...watched} isDisabled={isDisabled} onPress={onPress} />),
+    );
+  expect(onPress).toHaveBeenCalledTimes(1);
   await act(() => root.unmount());
 });
