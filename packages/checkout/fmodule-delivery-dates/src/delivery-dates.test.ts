@@ -14,6 +14,7 @@ import {
   setCarouselIndex,
 } from './messages';
 import type {ShippingRate} from './server';
+import {ShippingRateSchema} from './server';
 import {convertShippingRateToDeliverySlot} from './slots';
 import type {Flags, LoadedData, Shared, State} from './state';
 import {onDispose, update} from './update';
@@ -159,6 +160,17 @@ it('says that the chosen time slot is gone, or that the store has none left', ()
   expect(getLoadedData(withoutChosenSlot.state).selectedSlot.id).toBe(-1);
   expect(withoutChosenSlot.did).toContain('больше недоступно. Выбрали ближайшее: сегодня');
   expect(dates.receive([], []).state.type).toBe('Empty');
+});
+
+it('keeps the chosen time slot if the order doesn’t contain it', () => {
+  const dates = startDeliveryDates();
+  dates.receive([expressSlot, eveningSlot, later]);
+  dates.send(msgs.OrderDeliveryWindowUpdated({}));
+  dates.send(makeDeliverySlotPressed({id: 2}));
+  dates.send(msgs.OrderDeliveryWindowUpdated({}));
+  const reloaded = dates.receive([expressSlot, eveningSlot, later]);
+  expect(getLoadedData(reloaded.state).selectedSlot.id).toBe(2);
+  expect(reloaded.did).not.toContain('недоступно');
 });
 
 it('returns to the time slot of the order if the order refuses another one', () => {
@@ -313,6 +325,12 @@ it.each([
   ],
 ])('formats a time slot in the local time of the store, %#', (shown, words) => {
   expect(convertShippingRateToDeliverySlot(shown, now)).toMatchObject(words);
+});
+
+it('shows the total price of a time slot whose costs are unknown, instead of calling it free', () => {
+  const costs = {value: null, deliveryCost: null, assemblyCost: null};
+  const {data} = z.safeParseAnswer(ShippingRateSchema, {...eveningSlot, ...costs});
+  expect(convertShippingRateToDeliverySlot(data!, now)).toMatchObject({price: '149\u00a0₽', isFree: false});
 });
 
 it.each([

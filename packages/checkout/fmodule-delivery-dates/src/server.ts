@@ -9,7 +9,7 @@ export const ShippingRateSchema = z.object({
   deliveryWindow: DeliveryWindowDTOSchema,
   /** Delivery and assembly together. */
   totalValue: z.number(),
-  value: z.number(),
+  value: z.ignoreIfInvalid(z.optional(z.number())),
   deliveryCost: z.optional(z.number()),
   assemblyCost: z.optional(z.number()),
   /** The price is higher because of high demand. */

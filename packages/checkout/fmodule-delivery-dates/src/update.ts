@@ -204,7 +204,8 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const isMissing = chosen !== undefined && !findRate(fresh, chosen.deliveryWindow.id);
     const rates = isMissing ? [...fresh, chosen] : fresh;
     const rateToSelect = chosen ? findRate(rates, chosen.deliveryWindow.id) : rateOfOrder(rates, env);
-    const previousRate = findRate(rates, state.data.previousSlotId);
+    // If the order has no time slot, or the response lacks it, the one that is shown here stays.
+    const previousRate = findRate(rates, getChosenId(state));
     const selected = rateToSelect ?? previousRate ?? rates[0]!;
     const shownDay = before?.slotCarousel.routes[before.slotCarousel.index]?.date;
     const data = {
@@ -221,7 +222,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     ];
     if (rateToSelect) return pair({type: 'Loaded', data}, [loaded, setField(data.selectedSlot.id, env)]);
     const {first: loadedState, second: effects} = selectRate(data, selected, env, !previousRate);
-    const isGone = before !== undefined && !before.selectedSlot.isExpressDelivery;
+    const isGone = before !== undefined && !previousRate && !before.selectedSlot.isExpressDelivery;
     return pair(loadedState, [
       loaded,
       effects,

@@ -61,11 +61,15 @@ export const getTerms = (order: CurrentOrder, written?: ReturnType<typeof getOrd
 /** If these decrease, the customer pays less than agreed, so no other press is needed. */
 const FIELDS_THAT_MAY_DECREASE: readonly string[] = ['bonuses', 'total'] satisfies (keyof Agreement)[];
 
-/** Lists the fields that the customer hasn't agreed to. */
+/**
+ * Lists the fields that the customer hasn't agreed to. A missing time slot doesn't count: the response may lack
+ * it, and the server refuses an order that has none.
+ */
 export const listDifferences = (agreed: Terms, now: Terms): readonly (keyof Agreement)[] =>
   (Object.keys(AgreementSchema.shape) as (keyof Agreement)[]).filter(
     field =>
       now[field] !== agreed[field] &&
+      !(field === 'hour' && now.hour === null) &&
       !(FIELDS_THAT_MAY_DECREASE.includes(field) && Number(now[field]) < Number(agreed[field])),
   );
 
