@@ -8,7 +8,8 @@ const minutes = z.ignoreIfInvalid(z.nullish(z.number()));
 /** The time slot of an order. Its id is -1 if the courier leaves at once. */
 export const DeliveryWindowDTOSchema = z.object({
   id: z.number(),
-  kind: z.enum(ENextDeliveryKind),
+  /** An unknown kind counts as delivery by courier. */
+  kind: z.catch(z.enum(ENextDeliveryKind), ENextDeliveryKind.COURIER),
   startsAt: z.string(),
   endsAt: z.string(),
   isExpressDelivery: mark,

@@ -21,8 +21,8 @@ const ON_DEMAND_ID = -1;
 
 /** Finds the kind of a time slot, because the form only has its ID. */
 const getSlotKind = (id: number, {deliveryWindow}: CurrentShipment, isPickup: boolean): string => {
-  if (deliveryWindow?.id === id) return deliveryWindow.kind;
   if (isPickup) return ENextDeliveryKind.PICKUP;
+  if (deliveryWindow?.id === id) return deliveryWindow.kind;
   return id === ON_DEMAND_ID ? ENextDeliveryKind.ON_DEMAND : ENextDeliveryKind.COURIER;
 };
 
