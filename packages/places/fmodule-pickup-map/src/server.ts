@@ -7,8 +7,9 @@ const StoreForMapSchema = z.object({
   lon: z.number(),
   fullAddress: z.string(),
   retailerId: z.number(),
-  workHours: z.string(),
-  marked: z.boolean(),
+  workHours: z.catch(z.string(), ''),
+  /** Whether the map shows the logo. The others are dots. */
+  marked: z.catch(z.boolean(), false),
 });
 
 const RetailerForMapSchema = z.object({
