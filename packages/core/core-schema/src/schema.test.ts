@@ -120,6 +120,14 @@ describe('schemas', () => {
     expect(z.safeParse(Product, odd).success).toBe(false);
   });
 
+  it('reads a list that is null as an empty one, but only in responses', () => {
+    const Cart = z.object({items: z.array(z.string()), gifts: z.validItems(z.string())});
+    expect(z.parseAnswer(Cart, {items: null, gifts: null})).toEqual({items: [], gifts: []});
+    for (const parse of [z.safeParse, z.safeParseAnswer])
+      expect(parse(Cart, {gifts: []}).success).toBe(false);
+    expect(z.safeParse(Cart, {items: null, gifts: []}).success).toBe(false);
+  });
+
   it('reads a response by the first schema of a union that needs to drop no invalid field', () => {
     const Photo = z.object({kind: z.string(), size: z.optional(z.string())});
     const Film = z.object({
