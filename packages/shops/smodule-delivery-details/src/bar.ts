@@ -37,7 +37,7 @@ export type DetailsValue = string | BonusValue | NewcomerDiscountValue;
 type NoValue = {readonly type: 'none'};
 
 const hasValue = (value: DetailsValue | NoValue): value is DetailsValue =>
-  typeof value === 'string' || value.type !== 'none';
+  typeof value === 'string' ? value !== '' : value.type !== 'none';
 
 type Details = SecondColumn & {
   readonly title: DetailsTitle;
@@ -156,7 +156,7 @@ const getDetailsOfEmptyCart = (state: Ready, betterSlot: SecondColumn): Details 
  * it.
  */
 export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => {
-  const {nextDelivery, deliveryPrice, pricingDetails, dataSource} = state.conditions;
+  const {nextDelivery, isPriceUnknown, deliveryPrice, pricingDetails, dataSource} = state.conditions;
   const discount = getNewcomerDiscountValue(state);
   if (cart.minCartRemaining > 0) {
     const needsBriefText = isBetterSlot(getBetterSlotValues(state));
@@ -166,6 +166,7 @@ export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => 
     });
     return {title: getSlotText(state), values: [progress, discount ?? {type: 'none'}]};
   }
+  if (isPriceUnknown) return {title: getSlotText(state)};
   if (!nextDelivery) return {title: getSlotText(state), values: [getFixedPriceTitle(state, deliveryPrice)]};
   if (discount) return {title: getSlotText(state), values: [discount]};
   // Lists of stores don't know the cart, so the price for the cart loads later.
@@ -253,10 +254,13 @@ export const getDeliveryDetailsAccessibilityLabel = (state: StoreConditionsState
   return label.filter(Boolean).join(' ') + (overweight.price > 0 ? `. ${addition}` : '');
 };
 
-const describePrice = ({conditions: {minDeliveryPrice: start, maxDeliveryPrice: end}}: Ready): string =>
-  start === end
+const describePrice = ({conditions}: Ready): string => {
+  const {isPriceUnknown, minDeliveryPrice: start, maxDeliveryPrice: end} = conditions;
+  if (isPriceUnknown) return '';
+  return start === end
     ? t('accessibility.deliveryCostLabel', {price: start})
     : t('accessibility.deliveryCostLabelRange', {start, end});
+};
 
 const describeAssembly = ({store, conditions}: Ready): string =>
   store.vertical === 'restaurant' ? '' : t('accessibility.assemblyLabel', {price: conditions.assemblyPrice});

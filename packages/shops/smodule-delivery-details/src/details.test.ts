@@ -82,6 +82,10 @@ it('shows what is missing for the current cart before the server has responded',
   );
 });
 
+const noPrice: TermsParts = {
+  conditions: {isPriceUnknown: true, deliveryPrice: 0, minDeliveryPrice: 0, maxDeliveryPrice: 0},
+};
+
 describe('the terms in the bar', () => {
   it.each<[string, number, TermsParts, unknown[]]>([
     ['an empty cart', 0, {}, ['Привезём за 30–45 минут', 'Заказ от 500 ₽', 'Доставка 0–199 ₽']],
@@ -98,6 +102,8 @@ describe('the terms in the bar', () => {
       {conditions: {dataSource: 'list'}},
       ['Привезём за 30–45 минут', 'Доставка 0–199 ₽'],
     ],
+    ['an unknown price and an empty cart', 0, noPrice, ['Привезём за 30–45 минут', 'Заказ от 500 ₽']],
+    ['an unknown price', 800, noPrice, ['Привезём за 30–45 минут']],
     ['prices with kopecks that add up to the minimum order', 125.81 + 251.73 + 122.46, {}, ['Доставка 99 ₽']],
     [
       'a price ladder with a cheaper next step',
@@ -341,6 +347,12 @@ describe('the bottom sheet', () => {
         {type: 'overweight', price: '200 ₽'},
       ],
     });
+  });
+
+  it('explains the service charge without rules that are missing', () => {
+    const serviceCharge = {price: 19, percent: 2, minPrice: 19, maxPrice: 0};
+    const details = replaceSpaces(getModalDetails(makeTerms({conditions: {serviceCharge}})));
+    expect(details).toMatchObject({serviceComponents: [{text: expect.stringMatching(/^Сбор помогает/)}]});
   });
 
   it('needs only two lines for a price that is the same for every cart', () => {

@@ -88,12 +88,11 @@ export const getSurgeInfo = (state: Ready): SurgeInfo | null => {
   const {conditions, betterConditions} = state;
   if (!conditions.surgeOn) return null;
   const slotValue = getBetterSlotText(state);
+  const priceValue = betterConditions && getPriceRangeText(betterConditions);
   return {
     headerText: t('etaModal.surgeHeader'),
     betterSlotText:
-      slotValue && betterConditions
-        ? t('etaModal.surgeBetterSlot', {slotValue, priceValue: getPriceRangeText(betterConditions)})
-        : undefined,
+      slotValue && priceValue ? t('etaModal.surgeBetterSlot', {slotValue, priceValue}) : undefined,
   };
 };
 
@@ -122,7 +121,7 @@ export const getPriceInfo = (state: Ready): PriceInfo | null => {
         valueOld: hasDiscount && customerDiff ? getPriceRangeText(customerDiff) : undefined,
         value: getPriceRangeText(conditions, {zeroAsFree: hasDiscount || areFromList}),
       },
-    ],
+    ].filter(({value}) => value !== ''),
   };
 };
 
@@ -180,11 +179,17 @@ const describeServiceCharge = ({
 }: NonNullable<Ready['conditions']['serviceCharge']>): ServiceComponent | null => {
   if (price <= 0 && minPrice <= 0) return null;
   const [min, max] = [minPrice, maxPrice].map(formatPrice) as [string, string];
+  const areRulesKnown = percent > 0 && minPrice > 0 && maxPrice > 0;
   return {
     type: 'service_charge',
     title: t('etaModal.components.service_charge.title'),
     price: price > 0 ? formatPrice(price) : t('etaModal.stepFrom', {price: minPrice}),
-    text: t('etaModal.components.service_charge.text', {percent, min, max}),
+    text: t('etaModal.components.service_charge.text', {
+      percent,
+      min,
+      max,
+      context: areRulesKnown ? undefined : 'brief',
+    }),
   };
 };
 

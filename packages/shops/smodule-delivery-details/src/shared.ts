@@ -179,14 +179,16 @@ export const getOverweightValues = ({conditions}: Ready, place: 'bar' | 'home'):
 export const formatDeliveryPrice = (price: number): string =>
   t('deliveryPriceFixed', {price, context: price > 0 ? undefined : 'free'});
 
-type PriceRange = Pick<Ready['conditions'], 'minDeliveryPrice' | 'maxDeliveryPrice'>;
+type PriceRange = Pick<Ready['conditions'], 'isPriceUnknown' | 'minDeliveryPrice' | 'maxDeliveryPrice'>;
 
 type PriceForm = {readonly prefix?: 'none' | 'delivery'; readonly zeroAsFree?: boolean};
 
+/** Returns an empty text if the price is unknown. */
 export const getPriceRangeText = (
-  {minDeliveryPrice: minPrice, maxDeliveryPrice: maxPrice}: PriceRange,
+  {isPriceUnknown, minDeliveryPrice: minPrice, maxDeliveryPrice: maxPrice}: PriceRange,
   {prefix = 'none', zeroAsFree = false}: PriceForm = {},
 ): string => {
+  if (isPriceUnknown) return '';
   const isDelivery = prefix === 'delivery';
   if (minPrice !== maxPrice) return t(isDelivery ? 'deliveryPriceRange' : 'priceRange', {minPrice, maxPrice});
   if (zeroAsFree && minPrice <= 0) return t('free');
@@ -209,9 +211,10 @@ export type NewcomerDiscountValue = {
 /** Whether the customer gets the discount for new customers. The server also sends the price without it. */
 export const isNewcomerDiscountVisible = (state: State): boolean => {
   if (!isReadyState(state) || isPickup(state)) return false;
-  const {customerDiff, minDeliveryPrice, maxDeliveryPrice} = state.conditions;
+  const {customerDiff, isPriceUnknown, minDeliveryPrice, maxDeliveryPrice} = state.conditions;
   return (
     customerDiff !== undefined &&
+    !isPriceUnknown &&
     (customerDiff.minDeliveryPrice > minDeliveryPrice || customerDiff.maxDeliveryPrice > maxDeliveryPrice)
   );
 };

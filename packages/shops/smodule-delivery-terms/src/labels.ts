@@ -26,11 +26,12 @@ const getSlotLabel = ({kind, startsAt, endsAt}: TermsNextDelivery): string => {
 
 /** Returns the fields of a store that describe its delivery time. */
 export const toNextDelivery = (
-  {conditions: {nextDelivery: next, deliveryPrice: price}}: TermsEntry,
+  {conditions: {nextDelivery: next, isPriceUnknown, deliveryPrice}}: TermsEntry,
   previousDelivery: NextDelivery | null | undefined,
 ): {readonly nextDelivery: NextDelivery | null; readonly deliveryForecastText: string | null} => {
   if (!next) return {nextDelivery: null, deliveryForecastText: t('deliveryUnavailableTwoLines')};
   const {startsAt, endsAt, estimateMinutesMin: min, estimateMinutesMax: max} = next;
+  const price = isPriceUnknown ? undefined : deliveryPrice;
   const kind = next.kind as NextDelivery['kind'];
   const isUnchanged =
     previousDelivery?.kind === kind &&

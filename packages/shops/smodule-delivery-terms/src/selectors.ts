@@ -63,12 +63,14 @@ type StoreRecord = {
 const mergedStores = new WeakMap<object, {readonly entry: TermsEntry; readonly store: object}>();
 
 const getConditions = ({conditions, store, cartTotal = 0}: TermsEntry): DeliveryTerms => {
-  const {deliveryPrice, minDeliveryPrice, maxDeliveryPrice, surgeOn} = conditions;
+  const {isPriceUnknown, deliveryPrice, minDeliveryPrice, maxDeliveryPrice, surgeOn} = conditions;
   // Once the cart has reached the minimum order, the price for this cart is shown instead of the range.
   const usesCartPrice = cartTotal > 0 && cartTotal >= conditions.minCartAmount;
+  const prices = usesCartPrice
+    ? {minDeliveryPrice: deliveryPrice, maxDeliveryPrice: deliveryPrice}
+    : {minDeliveryPrice, maxDeliveryPrice};
   return {
-    minDeliveryPrice: usesCartPrice ? deliveryPrice : minDeliveryPrice,
-    maxDeliveryPrice: usesCartPrice ? deliveryPrice : maxDeliveryPrice,
+    ...(!isPriceUnknown && prices),
     surge: surgeOn,
     isDisabledBySurge: store.isDisabledBySurge,
   };

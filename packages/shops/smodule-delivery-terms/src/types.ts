@@ -97,6 +97,8 @@ export type StoreConditions = {
   /** Missing if delivery or pickup isn't possible right now. */
   readonly nextDelivery?: TermsNextDelivery | undefined;
   readonly minCartAmount: number;
+  /** The response has no delivery price. Then the prices are 0, which doesn't mean that it is free. */
+  readonly isPriceUnknown?: boolean;
   readonly deliveryPrice: number;
   readonly minDeliveryPrice: number;
   readonly maxDeliveryPrice: number;
