@@ -19,6 +19,7 @@ export {
   guessReasons,
   isAlcohol,
   isPrescriptionDrug,
+  needsAgeCheck,
   RequirementSchema,
 } from './src/requirements';
 export type {RestrictionsInfo} from './src/restrictions';

@@ -37,6 +37,7 @@ export {
 } from './src/codes';
 export type {ListProduct, OfferData} from './src/convert';
 export {
+  completePrices,
   convertDtoToProduct,
   convertOfferDataToProduct,
   convertPhotos,

@@ -1,6 +1,6 @@
 import {getBlurredImageUrl} from '@lmco/dsgn-sstm';
 import type {Requirement} from '@lmco/smodule-adult';
-import {ERequirementType, isAlcohol} from '@lmco/smodule-adult';
+import {isAlcohol, needsAgeCheck} from '@lmco/smodule-adult';
 import type {Category} from './server';
 
 /** A category of a catalogue. */
@@ -56,16 +56,6 @@ export const getIsLeafCategory = ({
   readonly children?: readonly unknown[] | undefined;
 }): boolean => !children?.length;
 
-/** Requirements without an age check in the app. For medicines, the pharmacist checks. */
-const UNCHECKED_REQUIREMENTS: readonly ERequirementType[] = [
-  ERequirementType.MEDICINES,
-  ERequirementType.PRESCRIPTION_DRUGS,
-  ERequirementType.DELIVERY_PRESCRIPTION_DRUGS,
-  ERequirementType.GIFT_CERTIFICATE_B2B,
-];
-
-const isForAdults = ({type}: Requirement): boolean => !UNCHECKED_REQUIREMENTS.includes(type);
-
 /** Converts a tree to a flat list, parents before children. */
 export const collectTaxons = (
   taxons: readonly Taxon[],
@@ -74,7 +64,7 @@ export const collectTaxons = (
 ): readonly ListedTaxon[] =>
   taxons.flatMap(taxon => {
     const {requirements = [], icon, children, id} = taxon;
-    const isAdult = requirements.some(isForAdults);
+    const isAdult = requirements.some(needsAgeCheck);
     const listed: ListedTaxon = {
       ...taxon,
       ...(parentId === undefined ? {} : {parentId}),

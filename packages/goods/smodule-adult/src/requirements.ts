@@ -37,3 +37,14 @@ export const guessReasons = (isAlcohol: boolean): readonly Reason[] =>
 
 export const isPrescriptionDrug = ({type}: Pick<Requirement, 'type'>): boolean =>
   type === ERequirementType.PRESCRIPTION_DRUGS;
+
+/** Requirements without an age check in the app. For medicines, the pharmacist checks. */
+const UNCHECKED_REQUIREMENTS: readonly ERequirementType[] = [
+  ERequirementType.MEDICINES,
+  ERequirementType.PRESCRIPTION_DRUGS,
+  ERequirementType.DELIVERY_PRESCRIPTION_DRUGS,
+  ERequirementType.GIFT_CERTIFICATE_B2B,
+];
+
+export const needsAgeCheck = ({type}: Pick<Requirement, 'type'>): boolean =>
+  !UNCHECKED_REQUIREMENTS.includes(type);

@@ -1,7 +1,8 @@
-import {toNotNaNNumberOr} from '@lmco/core-utils';
+import {toKopeck, toNotNaNNumberOr} from '@lmco/core-utils';
 import {getBlurredImageUrl} from '@lmco/dsgn-sstm';
-import {isAlcohol, isPrescriptionDrug} from '@lmco/smodule-adult';
+import {isAlcohol, isPrescriptionDrug, needsAgeCheck} from '@lmco/smodule-adult';
 import type {ProductBadgeSet} from './badges';
+import {EPriceType, GRAMS_IN_ONE_KILOGRAM} from './codes';
 import type {Product, ProductPromoBadge} from './product';
 import type {ProductDTO, ProductImage, PromoBadgeDTO} from './server';
 import type {LineItem} from './sums';
@@ -23,7 +24,7 @@ export const convertPhotos = ({
   requirements = [],
   images = [],
 }: Partial<Pick<ProductDTO, 'adult' | 'requirements' | 'images'>>) => {
-  const isAdult = adult ?? requirements.length > 0;
+  const isAdult = adult ?? requirements.some(needsAgeCheck);
   // Products without an age limit are never blurred.
   return {isAdult, images, blurredImages: isAdult ? images.map(blur) : images};
 };
@@ -42,6 +43,27 @@ const findBadges = (
 export const getDiscountPercent = (price: number, discount: number): number =>
   discount > 0 ? Math.round((discount / (price + discount)) * 100) : 0;
 
+type Prices = Pick<ProductDTO, 'price' | 'originalPrice' | 'unitPrice' | 'originalUnitPrice' | 'discount'>;
+type KnownPrices = {readonly [Key in keyof Prices]?: number | undefined} & Pick<
+  ProductDTO,
+  'price' | 'priceType' | 'gramsPerUnit'
+>;
+
+/** Calculates the prices that a response leaves out. The unit of a weighed product is a kilogram. */
+export const completePrices = ({price, priceType, gramsPerUnit, ...known}: KnownPrices): Prices => {
+  const {discount = Math.max((known.originalPrice ?? price) - price, 0)} = known;
+  const isWeighed = priceType === EPriceType.PER_KILO && gramsPerUnit > 0;
+  const unitPrice =
+    known.unitPrice ?? (isWeighed ? toKopeck((price * GRAMS_IN_ONE_KILOGRAM) / gramsPerUnit) : price);
+  return {
+    price,
+    originalPrice: known.originalPrice ?? toKopeck(price + discount),
+    unitPrice,
+    originalUnitPrice: known.originalUnitPrice ?? unitPrice,
+    discount,
+  };
+};
+
 const isEmpty = (table: object): boolean => Object.keys(table).length === 0;
 
 /** `promoBadges` come from the same response. */
@@ -51,7 +73,8 @@ export const convertDtoToProduct = (dto: ProductDTO, promoBadges?: readonly Prom
     ...convertPhotos(dto),
     serverId: dto.id,
     isAlcohol: requirements.some(isAlcohol),
-    isPrescriptionDrug: requirements.some(isPrescriptionDrug),
+    // Some responses contain only the mark, and others only the restriction.
+    isPrescriptionDrug: dto.prescriptionDrug === true || requirements.some(isPrescriptionDrug),
     discountPercent: getDiscountPercent(dto.price, dto.discount),
     badges: promoBadges && findBadges(promoBadgeIds, promoBadges),
     mainTaxonId: mainTaxon?.id ?? null,
@@ -110,15 +133,18 @@ export const convertOfferDataToProduct = (offer: OfferData): ListProduct | undef
   const price = toNotNaNNumberOr(priceText, undefined);
   const id = toNotNaNNumberOr(legacyOfferID, undefined);
   if (price === undefined || id === undefined) return undefined;
-  const unitPrice = toNotNaNNumberOr(offer.unitPrice, price);
   const dto: ProductDTO = {
     ...rest,
     id,
-    price,
-    originalPrice: toNotNaNNumberOr(offer.originalPrice, price),
-    unitPrice,
-    originalUnitPrice: toNotNaNNumberOr(offer.originalUnitPrice, unitPrice),
-    discount: toNotNaNNumberOr(offer.discount, 0),
+    ...completePrices({
+      price,
+      originalPrice: toNotNaNNumberOr(offer.originalPrice, undefined),
+      unitPrice: toNotNaNNumberOr(offer.unitPrice, undefined),
+      originalUnitPrice: toNotNaNNumberOr(offer.originalUnitPrice, undefined),
+      discount: toNotNaNNumberOr(offer.discount, undefined),
+      priceType: offer.priceType,
+      gramsPerUnit: offer.gramsPerUnit,
+    }),
     volume: toNotNaNNumberOr(offer.volume, 0),
     pricesBank: pricesBank
       ? {
