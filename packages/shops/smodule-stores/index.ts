@@ -31,7 +31,7 @@ export {makeStoresPath} from './src/paths';
 export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
 export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
-export {findRetailer, findRetailerName} from './src/retailers';
+export {findRetailer, findRetailerName, findRetailerOfStore} from './src/retailers';
 export type {
   DeliveryConditions,
   RetailerAppearance,

@@ -1,7 +1,7 @@
 import type {AnsweredChange} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
-import type {Effects} from '@lmco/core-runtime';
+import type {Effects, Env} from '@lmco/core-runtime';
 import {
   answerType,
   asModuleId,
@@ -14,6 +14,7 @@ import {
   regEffect,
   regModuleDefinition,
 } from '@lmco/core-runtime';
+import {makeTestEnv, runMessagesWith} from '@lmco/core-runtime/testing';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {spawnCurrentOrderModule} from '@lmco/smodule-current-order';
@@ -21,6 +22,7 @@ import {FeatureFlagServiceInstance, publicFeatureFlagsApi} from '@lmco/smodule-f
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../../../cart/smodule-current-order/register';
 import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
+import {storesInstanceId} from '@lmco/smodule-stores';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {publicProductOperationApi as api, spawnProductOperation} from './api';
 import type {CartItemsUpdate} from './effects';
@@ -79,6 +81,14 @@ afterEach(() => {
   productOperations.find()?.dispose();
   vi.restoreAllMocks();
   vi.useRealTimers();
+});
+
+it('offers the pharmacies of the drug’s own retailer, even if the response left it out', () => {
+  const places = {home: {storesDTO: [{id: 1, retailer: {id: 6}}]}};
+  const env = makeTestEnv<Env<undefined>>({states: {[storesInstanceId]: {data: {storesMap: places}}}});
+  const press = msgs.changePacks({product: make({prescriptionDrug: true, storeId: 1}), packs: 1});
+  const {effects} = runMessagesWith(moduleDefinition.update, env)({pendingChanges: []}, press);
+  expect(effects).toContain('"retailerId":6');
 });
 
 it('changes the cart at once, and reports a change when the server has confirmed it', () => {

@@ -12,6 +12,7 @@ import {NOT_SYNC_ORDER, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getSourceFromScreen} from '@lmco/smodule-pickup-rules';
 import type {Product} from '@lmco/smodule-products';
+import {findRetailerOfStore} from '@lmco/smodule-stores';
 import type {AddedParams} from './analytics-params';
 import {describeAgeCheck, getRequiredChecks, isChoiceMissing} from './checks';
 import {effects} from './effects';
@@ -117,7 +118,9 @@ const change = (state: State, request: PacksChange, env: Env, isAgeChecked: bool
   const needs = getRequiredChecks(product, packs, before);
   if (needs.age && !isAgeChecked && !getIsAgeConfirmed(env)) return pair(state, checkAge(request, env));
   if ((needs.prescriptionPickup || needs.alcoholPickup) && !isForPickup(product)) {
-    const stopped = {...request, product};
+    // The response may leave out the retailer, but its stores for pickup can't be found without it.
+    const retailerId = product.retailerId ?? findRetailerOfStore(env, product.storeId)?.id;
+    const stopped = {...request, product: {...product, retailerId}};
     return pair(
       state,
       needs.prescriptionPickup ? openPharmacySelect(stopped) : openPickupStoreSelect(stopped, env),
