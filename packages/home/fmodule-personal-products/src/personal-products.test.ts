@@ -94,6 +94,7 @@ it('rejects a response of another shape', () => {
     departments: [],
   };
   expect(safeParse(PersonalProductsResponseSchema, answer).success).toBe(true);
+  expect(safeParse(PersonalProductsResponseSchema, {...answer, deals: undefined}).success).toBe(true);
   expect(safeParse(PersonalProductsResponseSchema, {...answer, deals: []}).success).toBe(false);
 });
 

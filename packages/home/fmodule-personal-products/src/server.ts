@@ -7,7 +7,7 @@ const DepartmentSchema = z.object({
   type: z.string(),
   viewType: z.string(),
   name: z.string(),
-  subTitle: z.string(),
+  subTitle: z.catch(z.string(), ''),
   slug: z.string(),
   productsCount: z.number(),
   products: z.validItems(z.extend(ProductDTOSchema, {storeId: z.string(), retailerId: z.string()})),
@@ -17,7 +17,8 @@ const DepartmentSchema = z.object({
 export type DepartmentDTO = z.infer<typeof DepartmentSchema>;
 
 export const PersonalProductsResponseSchema = z.object({
-  deals: z.nullSchema,
+  /** Always `null`, so the server may leave it out. */
+  deals: z.optional(z.nullSchema),
   isShelfService: z.boolean(),
   meta: z.object({totalCount: z.number()}),
   isNewIndex: z.boolean(),
