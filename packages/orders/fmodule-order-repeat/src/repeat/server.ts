@@ -2,10 +2,10 @@ import * as z from '@lmco/core-schema';
 import {CurrentOrderDTOSchema} from '@lmco/smodule-current-order';
 import {endpoint, HttpErrorImpl} from '@lmco/smodule-http';
 
-/** The current order, which now contains the products of the shipment. */
+/** The response may contain the new current order. It is optional, because that order is loaded anyway. */
 export const RepeatOrderResponseHttpSchema = {
   key: 'RepeatOrder',
-  shape: z.object({order: CurrentOrderDTOSchema}),
+  shape: z.object({order: z.optional(CurrentOrderDTOSchema)}),
 };
 export type RepeatOrderAnswer = z.infer<typeof RepeatOrderResponseHttpSchema.shape>;
 
