@@ -89,6 +89,11 @@ it('lists available products first, and dishes with their options', () => {
   expect(listSelected(data)).toHaveLength(1);
 });
 
+it('calculates the price of a kilogram if the response leaves it out', () => {
+  const apples = item(1, 2, {priceType: 'per_kilo', gramsPerUnit: 500, price: 50, unitPrice: undefined});
+  expect(listActive(makeReadyData(answer([apples]).data))[0]?.product.unitPrice).toBe(100);
+});
+
 it.each<[string, readonly Operation[], number, number | null]>([
   ['gets its previous quantity back when it is selected again', ['null', 'restore'], 4, 0],
   [
