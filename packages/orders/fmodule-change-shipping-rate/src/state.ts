@@ -49,6 +49,8 @@ export type Data = {
     readonly shipmentNumber: string;
     readonly shippingRateId: number;
     readonly shipmentCost: number;
+    /** Without this, `shipmentCost` is 0, which would be shown as a free delivery. */
+    readonly isCostKnown: boolean;
     readonly hasPromoCode: boolean;
     readonly deliveryWindow: Window;
     readonly date: string;
@@ -77,6 +79,7 @@ export const prepareState = ({
     shipmentNumber: number,
     shippingRateId: deliveryWindow.id,
     shipmentCost: deliveryCost ?? 0,
+    isCostKnown: typeof deliveryCost === 'number',
     hasPromoCode,
     deliveryWindow,
     date,

@@ -88,13 +88,14 @@ export const withAddress = (
 /** Returns the shipment with a new time slot, at the price that the customer has agreed to. */
 export const withTimeSlot = (shipment: KnownShipment, {window, price}: SavedSlot): KnownShipment => {
   const {deliveryWindow, deliveryCost, total} = shipment;
+  const areCostsKnown = typeof total === 'number' && typeof deliveryCost === 'number';
   return {
     ...shipment,
     deliveryWindow: deliveryWindow && {...deliveryWindow, ...window},
     // The text from the server is about the previous time slot.
     deliveryInfo: undefined,
     deliveryCost: price,
-    total: typeof total === 'number' ? toKopeck(total + price - (deliveryCost ?? 0)) : total,
+    total: areCostsKnown ? toKopeck(total + price - deliveryCost) : total,
   };
 };
 

@@ -152,7 +152,7 @@ export const SelectShippingRate = ({
       onOverlayPress={onClose}
       prefixTestID={testID}
     >
-      {currentShippingRateInfo.date !== '' && (
+      {currentShippingRateInfo.date !== '' && currentShippingRateInfo.isCostKnown && (
         <View style={styles.current}>
           <CurrentShippingRateCard
             time={capitalizeFirstLetter(currentShippingRateInfo.date)}
