@@ -9,8 +9,8 @@ export const ORDER_ASSEMBLY_SCREEN = 'OrderAssemblyScreen';
 export type OrderAssemblyParams = {
   readonly shipmentNumber: string;
   readonly retailerId: number;
-  /** The state when the list was opened. */
-  readonly shipmentState: ShipmentState;
+  /** The state when the list was opened, if this version of the app knows it. */
+  readonly shipmentState: ShipmentState | undefined;
   /** Hides the buttons that change or repeat the order. */
   readonly readonly?: boolean | undefined;
   readonly analyticsParams?: unknown;

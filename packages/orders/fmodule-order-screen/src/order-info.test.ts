@@ -114,6 +114,13 @@ it('shows an order with a product that it can’t read', () => {
   ]);
 });
 
+it('opens the products of an order in a state that this version doesn’t know', () => {
+  const env = envOf();
+  const {state} = walk(open(env), env, received({state: 'weighing', store: null, storeId: 8}), details);
+  const {effects} = walk(state, env, msgs.navigateToOrderAssemblyScreen());
+  expect(effects).toMatch(/OrderAssemblyScreen.*"storeId":8/);
+});
+
 it('offers a retry if nothing was loaded, and keeps what was loaded before', () => {
   const env = envOf();
   const failed = walk(open(env), env, details, lost);

@@ -11,6 +11,7 @@ import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {TurnOnNotificationsBannerComponent} from '@lmco/smodule-push-onboarding/views';
 import {type ReactElement, useEffect, useMemo, useState} from 'react';
 import type {RecommendedProduct} from '../messages';
+import {getStoreId} from '../rules';
 import type {KnownOrder, KnownShipment} from '../state';
 import {t} from '../texts';
 
@@ -78,8 +79,8 @@ export const Notifications = () => (useHasRendered() ? <TurnOnNotificationsBanne
 
 /** Products that can still be added to the order. */
 export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
-  const {number, store} = shipment;
-  const storeId = store?.id;
+  const {number} = shipment;
+  const storeId = getStoreId(shipment);
   const orderNumber = order.number;
   const additionalOrder = useMemo(
     () => (number && orderNumber ? {number, orderNumber, storeId} : undefined),
