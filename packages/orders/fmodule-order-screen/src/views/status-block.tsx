@@ -122,7 +122,7 @@ export const StatusBlock = memo((props: Props) => {
             <LineSkeleton width="60%" />
           ) : null}
         </View>
-        {shipment.canChangeTime ? (
+        {shipment.canChangeTime && shipment.deliveryWindow ? (
           <EditButton
             accessibilityLabel={t('accessibility.changeTime')}
             onEdit={onChangeTime}

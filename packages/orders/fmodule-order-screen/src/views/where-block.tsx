@@ -84,15 +84,15 @@ export const OrderDetails = memo((props: Props) => {
   const canChangePhone = canChange && !selectAntiFraudCodeFlags(shipment).isPhoneEditingDisabledByAfCode;
   const forCourier = isPickup ? undefined : address?.comments;
   const forAssembler = shipment.commentForAssembler?.comment;
-  if (!place) return null;
+  if (!place && !address) return null;
   return (
     <PageBlock title={t(isPickup ? 'wherePickup' : 'where')} testID="OrderDetails">
       <View style={styles.rows}>
-        {isPickup ? (
+        {place && isPickup ? (
           <ShopAddress place={place} onOpenMap={props.onOpenMap} onCopy={props.onCopyAddress} />
-        ) : (
+        ) : place ? (
           <OrderShipmentDescription place={place} door={address ? describeDoor(address) : ''} />
-        )}
+        ) : null}
         {isPickup && !isFinished(shipment) ? (
           <LabeledValue
             icon={IconNames.notificationInfo24}
