@@ -1,7 +1,7 @@
 import {convertDateByServerOffset, isToday} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {dateFormatter} from '@lmco/utils-formatters';
-import {formatArrival} from '@lmco/utils-orders';
+import {formatArrival, getStateName} from '@lmco/utils-orders';
 import {getTextContext, isFinished} from './data';
 import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {KnownShipment} from './state';
@@ -26,8 +26,7 @@ export const getStatus = (known: KnownShipment, isPickup: boolean) => {
   const {state, stateName, stateDescription, deliveryInfo, ...shipment} = known;
   const {titleText, timeText, warningText} = deliveryInfo ?? {};
   const isWaiting = isPickup && state === EShipmentState.READY_TO_SHIP;
-  const step = isKnownState(state) ? state : EShipmentState.PENDING;
-  const name = stateName || t(`state.${step}`, {context: getTextContext(shipment)});
+  const name = stateName || getStateName(state, getTextContext(shipment));
   const arrival =
     isWaiting || isFinished({state}) || shipment.isDigital
       ? undefined

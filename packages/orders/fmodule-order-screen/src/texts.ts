@@ -8,17 +8,6 @@ export const {t} = generateTranslation(
           title: 'Заказ',
           guest: 'Войдите, чтобы увидеть заказ',
           titleWithNumber: 'Заказ {{number}}',
-          state: {
-            pending: 'Оформляем заказ',
-            ready: 'Приняли заказ',
-            collecting: 'Собираем заказ',
-            collecting_restaurant: 'Готовим заказ',
-            ready_to_ship: 'Заказ собран',
-            ready_to_ship_restaurant: 'Заказ готов',
-            shipping: 'Заказ в\u00a0пути',
-            shipped: 'Заказ доставлен',
-            canceled: 'Заказ отменён',
-          },
           waits: 'Ждёт вас до\u00a0{{time}}',
           startingSoon: 'Уже скоро. Ещё можно поменять время',
           people: {

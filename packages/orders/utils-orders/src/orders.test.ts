@@ -4,6 +4,7 @@ import {
   formatArrival,
   getFormattedPrice,
   getFormattedWeight,
+  getStateName,
   ordersEventsCreator,
   sortByLowQuantity,
   sortShipments,
@@ -47,6 +48,15 @@ it.each([
     sentences,
   );
 });
+
+it.each([
+  ['collecting', null, 'Собираем заказ'],
+  ['collecting', 'restaurant', 'Готовим заказ'],
+  ['shipped', 'restaurant', 'Заказ доставлен'],
+  ['a_newer_state', 'grocery', 'Оформляем заказ'],
+])('names the state %s of an order from a store of the kind %s', (state, vertical, name) =>
+  expect(getStateName(state, vertical)).toBe(name),
+);
 
 it('names the events and passes on their properties', () => {
   const properties = {source: 'order_details'};
