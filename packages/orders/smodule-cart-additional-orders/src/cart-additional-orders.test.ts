@@ -31,16 +31,18 @@ const orderWidgets = [
   widget('C4-5', 5),
   widget('C5-301', 301, {address: {...home, apartment: '13'}}),
   widget('C6-301', 301, {company: horizon}),
+  widget('C7-7', 7, {deliveryWindowInfo: {endsAt: new Date(Number.NaN)}}),
 ];
 
 const chooseAddress = (more: object) =>
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({...home, ...more} as never);
 beforeEach(() => void chooseAddress({floor: ''}));
 
-const targetsIn = (own: unknown, payer: object = {choiceRestoration: 'done', selectedCompanyId: null}) => {
+const PERSONAL = {choiceRestoration: 'done', selectedCompanyId: null};
+const targetsIn = (own: unknown, payer: object = PERSONAL, storeId = 301) => {
   const states = {'order-widgets': {data: {orderWidgets}}, 'b2b-core': payer, 'cart-additional-orders': own};
   const get = (id: string) => Object.entries(states).find(([name]) => id.startsWith(name))?.[1];
-  return findMergeTargets({state: {get}} as unknown as Env, 301);
+  return findMergeTargets({state: {get}} as unknown as Env, storeId);
 };
 const offersIn = (own: unknown) =>
   targetsIn(own).map(({number, isLoading}) => `${number}${isLoading ? ' loading' : ''}`);
@@ -59,6 +61,10 @@ it.each([
 ])('offers an order only if it goes to the same apartment: %s', (_, change, isOffered) => {
   chooseAddress(change);
   expect(offersIn(undefined).includes('C1-301')).toBe(isOffered);
+});
+
+it('offers an order without a time slot', () => {
+  expect(targetsIn(undefined, undefined, 7)[0]?.text).toMatch(/^Его привезут по\sадресу: улица Баумана/);
 });
 
 it('names the company that pays, and offers nothing while the payer is unknown', () => {
