@@ -111,6 +111,7 @@ it('marks the stops before the customer, and the one that the courier is heading
     {...point('stop', 56), name: '2'},
     point('stop', 56.5),
     {kind: 'stop'},
+    {location: {lat: 56.7, lon: 45}},
     point('home', 57),
   ];
   expect(

@@ -76,7 +76,7 @@ export type Stop = MapPoint & {
 /** Returns the stops before the customer, because the courier delivers other orders on the same route. */
 export const getStops = ({points = []}: CourierLocation): readonly Stop[] => {
   const stops = points.flatMap(({kind, name, status, location}) =>
-    kind !== TURN_KIND && !MARKER_KINDS.has(kind) && isPoint(location)
+    kind && kind !== TURN_KIND && !MARKER_KINDS.has(kind) && isPoint(location)
       ? {lat: location.lat, lon: location.lon, name: name ?? '', isPassed: status === PASSED_STATUS}
       : [],
   );
