@@ -39,11 +39,16 @@ const {knownSamples, parts, getSamples, INVALID_VALUE} = vi.hoisted(() => {
 vi.mock('@lmco/core-schema', async importActual => {
   const actual = await importActual<typeof z>();
 
-  const register = (schema: object, inner: readonly Schema[], make: () => Samples) => {
+  const register = (schema: object, inner: readonly Schema[], make: () => Samples): object => {
     for (const part of inner) parts.add(part);
     let made: Samples | undefined;
     knownSamples.set(schema as Schema, () => (made ??= make()));
-    return schema;
+    // With additional rules, the samples stay the same.
+    const check = (...rules: never[]) =>
+      register(actual.Schema.prototype.check.apply(schema as Schema, rules), [schema as Schema], () =>
+        getSamples(schema as Schema),
+      );
+    return Object.assign(schema, {check});
   };
   const wrap =
     (make: (inner: Schema, ...rest: never[]) => object) =>
