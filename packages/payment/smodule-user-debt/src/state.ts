@@ -12,10 +12,10 @@ export type Payment = {
   readonly debtAmount: Agreed;
   /** The last response was lost. */
   readonly isRetry?: boolean;
-  /**
-   * The next response was lost too. The result is known when the server says whether there is still a debt.
-   */
+  /** No response contained the result. It is known when the server says whether there is still a debt. */
   readonly isOutcomeUnknown?: boolean;
+  /** The server has reported no debt since. The bank may still be processing the payment. */
+  readonly isDebtGone?: boolean;
 };
 
 export type State = {

@@ -133,25 +133,39 @@ it('pays once, however often the button is pressed, and can continue after a ref
   expect(hasDebt(get())).toBe(true);
 });
 
+const noDebtReceived = msgs.checkReceived(makeAnswer({debtAmount: 0, shipmentNumber: null}));
+const unknown = makeErrorAnswer(404);
+const unreadable = makeAnswer(undefined) as never;
+
 it.each([
-  ['the response to its payment was lost', () => [pressed, msgs.payResponseReceived(makeErrorAnswer(404))]],
-  ['it was paid on another device', () => [msgs.showReceived(makeErrorAnswer(404))]],
-  [
-    'it was paid together with an order',
-    () => [msgs.checkReceived(makeAnswer({debtAmount: 0, shipmentNumber: null}))],
-  ],
-])('takes a debt that the server no longer knows as paid: %s', (_, learn) => {
+  ['the server no longer knows it', [pressed, msgs.payResponseReceived(unknown)]],
+  ['the result can’t be read', [pressed, msgs.payResponseReceived(unreadable)]],
+  ['it may have been paid on another device', [msgs.showReceived(unknown)]],
+])('takes a debt as paid only if the server reports none: %s', (_, messages) => {
   const {send, get} = startUserDebt();
   send(debtReceived, info([card('2')]));
-  expect(send(...learn())).toMatch(/effects\/back.*Долг оплачен/);
+  expect(send(...messages)).toMatch(DEBT_REQUEST);
+  expect(send(debtReceived)).not.toContain('Долг оплачен');
+  expect(hasDebt(get())).toBe(true);
+  send(...messages);
+  expect(send(noDebtReceived, ...messages.slice(1))).toMatch(/effects\/back.*Долг оплачен/);
   expect(hasDebt(get())).toBe(false);
+});
+
+it('describes the next unpaid order if the bottom sheet is open', () => {
+  const {send, get} = startUserDebt();
+  send(debtReceived, info([card('2')]));
+  expect(send(msgs.checkReceived(makeAnswer({debtAmount: 300, shipmentNumber: 'S2'})))).toContain(
+    'user_debts/S2',
+  );
+  expect(get().debtInfo).toBeNull();
 });
 
 it('follows a payment that a bank is still processing, even if an order has checked the debt since', () => {
   const {send, get} = startUserDebt();
   send(debtReceived, info([card('2')]), pressed, paymentReceived({state: 'in_progress'}));
   // During the payment, the server reports no debt.
-  send(msgs.checkReceived(makeAnswer({debtAmount: 0, shipmentNumber: null})));
+  send(noDebtReceived);
   expect(send(msgs.payAgain())).toContain('user_debts/S1/payment');
   expect(send(paymentReceived({state: 'refused'}))).toMatch(DEBT_REQUEST);
   send(debtReceived);
