@@ -32,7 +32,7 @@ const runMessages = (...messages: readonly Msg[]) => {
   const atEnd = JSON.stringify(onDispose(state, env));
   return {state, done: done.replaceAll('\u00a0', ' '), atEnd};
 };
-const order = (isFinalizationNeeded: boolean, total = 900, toolId = '12', state = 'cart') =>
+const order = (isFinalizationNeeded: boolean | undefined, total = 900, toolId = '12', state = 'cart') =>
   msgs.orderReceived(
     makeAnswer({order: {state, total, payment: {isFinalizationNeeded}, paymentTool: {id: toolId}}} as never),
   );
@@ -48,6 +48,13 @@ it('trusts only the server, whatever the page says', () => {
   );
   expect(runMessages(bankPageAt('failure'), order(false)).done).toContain('"paid"');
   expect(runMessages(bankPageAt('failure'), order(true)).done).toMatch(/"refused".*Банк не подтвердил/);
+});
+
+it('does not take a payment as confirmed because the response doesn’t mention it', () => {
+  const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
+  expect(runMessages(lookedBack, order(undefined)).state.type).toBe('LOADED');
+  expect(runMessages(msgs.back(), order(undefined)).done).toContain('"refused"');
+  expect(runMessages(bankPageAt('success'), order(undefined)).done).toContain('"paid"');
 });
 
 it('does not wait if the order costs more by now, because the payment can’t cover it', () => {

@@ -74,8 +74,13 @@ const isOfOtherTool = ({paymentTool}: Order, {flags: {toolId}}: SecureEnv): bool
   toolId !== undefined && paymentTool?.id !== toolId;
 
 /** Whether nothing is left to pay. An order that is placed no longer needs a result from this bank. */
-const isPaidOrPlaced = (order: Order, env: SecureEnv): boolean =>
-  !order.payment?.isFinalizationNeeded && (isPlaced(order) || !isOfOtherTool(order, env));
+const isPaidOrPlaced = (order: Order, {data: {resultOnPage}}: State, env: SecureEnv): boolean => {
+  const isFinalizationNeeded = order.payment?.isFinalizationNeeded;
+  if (isPlaced(order)) return !isFinalizationNeeded;
+  // If the response doesn't mention the payment, the bank's page must have confirmed it.
+  const isPaid = !(isFinalizationNeeded ?? resultOnPage !== 'paid');
+  return isPaid && !isOfOtherTool(order, env);
+};
 
 /** Whether the payment can't cover the order, because it costs more by now or has another payment tool. */
 const isPaymentInsufficient = (order: Order, env: SecureEnv): boolean =>
@@ -162,7 +167,7 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
     if (state.type === 'ENDED') return next(state);
     const read = readAnswer(answer);
     const order = read.ok ? read.success.order : undefined;
-    if (order && isPaidOrPlaced(order, env))
+    if (order && isPaidOrPlaced(order, state, env))
       return end(state, makeAnswerEffect({ok: true} as const, env.flags.invoker));
     if (state.type === 'REOPENING') {
       if (!order) return next({...state, type: 'FAILED'});
