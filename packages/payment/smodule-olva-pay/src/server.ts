@@ -1,28 +1,32 @@
 import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
-/** The links to the bank's app, and the invoice that its SDK needs. */
+const text = z._default(z.string(), '');
+const number = z.ignoreIfInvalid(z.nullish(z.number()));
+
+/** The links to the bank's app, and the invoice that its SDK needs. One link is enough to pay. */
 export const OlvaPayVerifyResponseSchema = z.object({
-  deepLink: z.string(),
-  deepLinks: z.validItems(z.string()),
-  merchantLogin: z.string(),
-  orderId: z.string(),
-  bankInvoiceId: z.string(),
-  callSdk: z.boolean(),
+  deepLink: text,
+  deepLinks: z._default(z.validItems(z.string()), []),
+  merchantLogin: text,
+  orderId: text,
+  bankInvoiceId: text,
+  callSdk: z._default(z.boolean(), false),
 });
 export type OlvaPayVerifyAnswer = z.infer<typeof OlvaPayVerifyResponseSchema>;
 
+/** The state of the last payment in the bank's app. */
 export const PoolingResponseSchema = z.object({
   olvaPayAuthorization: z.object({
-    createdAt: z.string(),
-    id: z.number(),
+    createdAt: text,
+    id: number,
     /** The ID of the order in this app. */
     orderId: z.number(),
     /** The ID of the order at the bank. */
-    olvaOrderId: z.string(),
+    olvaOrderId: text,
     state: z.enum(['approved', 'unauthorized', 'declined']),
-    updatedAt: z.string(),
-    version: z.number(),
+    updatedAt: text,
+    version: number,
   }),
 });
 export type PoolingAnswer = z.infer<typeof PoolingResponseSchema>;
