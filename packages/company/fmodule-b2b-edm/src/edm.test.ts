@@ -119,9 +119,10 @@ it('treats a duplicate as success only if it is its own request whose response w
 });
 
 it('opens the branch that was pressed, even if several branches have no KPP', () => {
-  const branches = mapBranches(
-    [arsk, laishevo].map(({name, address}) => ({name, address, kpp: '', state: 'sent', routes: []})),
-  );
+  const read = z.parse(RoutesResultSchema.shape, {
+    branches: [arsk, laishevo].map(branch => ({...branch, state: 'sent', routes: []})),
+  });
+  const branches = mapBranches(read.branches);
   const [, second] = branches;
   const data = {branches, isDocumentsEnabled: true, supportEmail: '', openBranch: second!};
   expect(getMoreInfoStateProps(makeReady(data)).branch?.address).toBe(laishevo.address);

@@ -5,7 +5,7 @@ const common = {
   id: z.string(),
   type: DocumentTypeSchema,
   /** KPP of the branch that the report is for. Empty for sole proprietors. */
-  kpp: z.string(),
+  kpp: z._default(z.string(), ''),
   startsAt: z.string(),
   endsAt: z.string(),
   createdAt: z.string(),

@@ -14,7 +14,8 @@ export const RoutesResultSchema = {
       z.object({
         name: z.string(),
         address: z.string(),
-        kpp: z.string(),
+        /** Empty for sole proprietors. */
+        kpp: z._default(z.string(), ''),
         connected: z.nullish(z.boolean()),
         state: z.catch(z.enum(['connected', 'sent', 'processing', 'declined', 'need_info']), 'processing'),
         routes: z.validItems(RouteSchema),
