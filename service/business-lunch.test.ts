@@ -25,7 +25,8 @@ const coordinates = houseAt('улица Баумана, 24').point;
 const list = (wishes: object) =>
   sendRequest(ComboListHttpSchema, 'combos', {coordinates, page: 1, amount: 1, dishTypeIds: [], ...wishes});
 
-const sumOf = (dishes: readonly {price: number}[]) => dishes.reduce((sum, {price}) => sum + price, 0);
+const sumOf = (dishes: readonly {price?: number | undefined}[]) =>
+  dishes.reduce((sum, {price = 0}) => sum + price, 0);
 
 it('offers lunches from open restaurants, priced as the sum of their dishes', async () => {
   const {shelves, count} = await sendRequest(ShelfHttpSchema, 'shelf', {coordinates});

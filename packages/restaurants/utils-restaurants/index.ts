@@ -1,5 +1,5 @@
 export {restaurantsEventsCreator} from './src/checkout-event';
-export type {MenuBannerDTO, MenuDepartment, RestaurantMainCategory} from './src/menu';
+export type {DishDTO, MenuBannerDTO, MenuDepartment, RestaurantMainCategory} from './src/menu';
 export {
   RestaurantMainCategoriesHttpSchema,
   RestaurantMenuHttpSchema,

@@ -1,7 +1,7 @@
 import {getLineKey, toSelector, withChoice} from '@lmco/cart-service';
 import {getLinePacks} from '@lmco/smodule-product-operations';
 import type {Product, SelectedOption} from '@lmco/smodule-products';
-import {convertDtoToProduct, getProductWithSelectedStoreId} from '@lmco/smodule-products';
+import {completePrices, convertDtoToProduct, EPriceType} from '@lmco/smodule-products';
 import type {ComboItem, Dish} from '../shared/records';
 
 /** Converts a dish with its selected options and the price of them, so that the cart finds the right line. */
@@ -14,7 +14,10 @@ export const convertDishesToProduct = ({
   readonly item: Dish;
   readonly selectedOptions?: readonly SelectedOption[] | undefined;
 }): Product => {
-  const product = getProductWithSelectedStoreId({product: convertDtoToProduct(item), storeId});
+  // The cart opens after the response, which contains the price.
+  const {price = 0, priceType = EPriceType.PER_ITEM, active = true} = item;
+  const prices = completePrices({...item, price, priceType});
+  const product = convertDtoToProduct({...item, ...prices, priceType, active, storeId});
   const isChosen = (groupId: string, sku: string) =>
     selectedOptions.some(({optionGroupId, productSku}) => optionGroupId === groupId && productSku === sku);
   return withChoice(

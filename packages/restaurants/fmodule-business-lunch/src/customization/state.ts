@@ -1,4 +1,5 @@
 import {makeComboItem} from '../shared/items';
+import {sumPrices} from '../shared/prices';
 import type {ComboItem, Dish, DishSet, DishType} from '../shared/records';
 import {selectOptionsPrice, selectTotalPrice} from '../shared/selectors';
 
@@ -35,7 +36,7 @@ type VisibleData = Omit<ReadyData, 'isCartServiceEnabled' | 'isOrdering'>;
 export type PublicState = VisibleData & {
   readonly isLoading: boolean;
   readonly hasError: boolean;
-  readonly totalPrice: number;
+  readonly totalPrice: number | undefined;
   readonly canDelete: boolean;
 };
 
@@ -60,7 +61,7 @@ export const selectPublicState = (state: State): PublicState => {
     dishList,
     isLoading: state.type === 'Init',
     hasError: state.type === 'Error',
-    totalPrice: selectTotalPrice(state) + selectOptionsPrice(state),
+    totalPrice: sumPrices([selectTotalPrice(state), selectOptionsPrice(state)]),
     dishTypes,
     addMoreState,
     dishes,

@@ -1,10 +1,11 @@
+import {sumPrices} from '../shared/prices';
 import type {ComboItem} from '../shared/records';
 import {selectItemOptionsPrice} from '../shared/selectors';
 
 type CommonData = {
   readonly items: readonly ComboItem[];
-  /** Price of the dishes without options. */
-  readonly totalPrice: number;
+  /** Price of the dishes without options. `undefined` if it isn't known. */
+  readonly totalPrice: number | undefined;
   readonly priceButtonText: string;
   readonly isCartServiceEnabled: boolean;
 };
@@ -29,14 +30,14 @@ export const selectItems = (state: State): readonly ComboItem[] =>
     ? state.data.items.filter(({id, dish}) => dish.withOptions && !state.data.optionsPreselected.includes(id))
     : [];
 
-export const selectTotalPrice = ({data: {items, totalPrice}}: State): number =>
-  items.reduce((sum, item) => sum + selectItemOptionsPrice(item), totalPrice);
+export const selectTotalPrice = ({data: {items, totalPrice}}: State): number | undefined =>
+  sumPrices([totalPrice, ...items.map(selectItemOptionsPrice)]);
 
 export type ViewState = {
   readonly isLoading: boolean;
   readonly hasError: boolean;
   readonly items: readonly ComboItem[];
-  readonly totalPrice: number;
+  readonly totalPrice: number | undefined;
   readonly priceButtonText: string;
   readonly missingChoiceRequests: number;
 };

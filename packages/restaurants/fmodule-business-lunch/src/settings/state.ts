@@ -1,4 +1,5 @@
 import {MAX_COMBOS} from '../batch/constants';
+import {sumPrices} from '../shared/prices';
 import type {Combo} from '../shared/records';
 
 export const MIN_COMBOS = 1;
@@ -25,7 +26,7 @@ export type PublicState = Pick<
   StateData,
   'retailerName' | 'combos' | 'openedMenuIndex' | 'refreshingItems'
 > & {
-  readonly totalPrice: number;
+  readonly totalPrice: number | undefined;
   readonly canAddCombo: boolean;
   readonly canDelete: boolean;
 };
@@ -33,7 +34,7 @@ export type PublicState = Pick<
 export const selectPublicState = ({data}: State): PublicState => {
   const {retailerName, combos, openedMenuIndex, refreshingItems} = data;
   return {
-    totalPrice: combos.reduce((sum, {totalPrice, optionsPrice}) => sum + totalPrice + optionsPrice, 0),
+    totalPrice: sumPrices(combos.flatMap(({totalPrice, optionsPrice}) => [totalPrice, optionsPrice])),
     retailerName,
     combos,
     canAddCombo: combos.length < MAX_COMBOS,

@@ -1,8 +1,7 @@
 import {makeProductDTO} from '@lmco/smodule-products';
-import type {Dish} from './records';
 
 /** For tests: a dish with this price, and a portion to choose for each given surcharge. */
-export const makeDish = (sku: string, price: number, portions: readonly number[] = []): Dish => ({
+export const makeDish = (sku: string, price: number, portions: readonly number[] = []) => ({
   ...makeProductDTO({
     sku,
     price,

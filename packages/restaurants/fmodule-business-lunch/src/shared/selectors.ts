@@ -1,4 +1,5 @@
 import type {SelectedOption} from '@lmco/smodule-products';
+import {sumPrices} from './prices';
 import type {ComboItem, Dish, DishSet} from './records';
 
 type Group = {
@@ -10,7 +11,7 @@ type Group = {
 
 /** The data that the prices depend on. */
 type PricedItem = {
-  readonly dish: {readonly price?: number | null | undefined};
+  readonly dish: {readonly price?: number | undefined};
   readonly product?: {readonly options?: readonly Group[] | undefined} | undefined;
   readonly selectedOptions?: readonly SelectedOption[] | undefined;
 };
@@ -44,30 +45,33 @@ export const hasUnselectedOptions = ({
 }): boolean => dish.withOptions && selectedOptions === undefined;
 
 /** Price of the dishes without options. */
-export const selectDishesPrice = (items: readonly Pick<PricedItem, 'dish'>[]): number =>
-  items.reduce((sum, {dish}) => sum + (dish.price || 0), 0);
+export const selectDishesPrice = (items: readonly Pick<PricedItem, 'dish'>[]): number | undefined =>
+  sumPrices(items.map(({dish}) => dish.price));
 
 /** The dishes that have been chosen so far, in their order. */
 export const selectDishes = <Item>(state: CustomizationState<Item>): readonly Item[] =>
   state.type === 'Ready' ? state.data.dishes.flatMap(({item}) => item ?? []) : [];
 
-export const selectTotalPrice = (state: CustomizationState<PricedItem>): number =>
+export const selectTotalPrice = (state: CustomizationState<PricedItem>): number | undefined =>
   selectDishesPrice(selectDishes(state));
 
 export const selectOptionsPrice = (state: CustomizationState<PricedItem>): number =>
   selectDishes(state).reduce((sum, item) => sum + selectItemOptionsPrice(item), 0);
 
 /**
- * Updates the dishes of the combo from the restaurant's current menu. Dishes that it no longer has are
- * removed.
+ * Updates the dishes of the combo from the restaurant's current menu, also if they lack their type. Dishes
+ * that it no longer has are removed.
  */
 export const selectDefaultDishes = (
   {flags}: {readonly flags: {readonly items: readonly ComboItem[]}},
   dishSets: readonly DishSet[],
 ): readonly ComboItem[] =>
   flags.items.flatMap(item => {
-    const ofType = dishSets.find(({dishType}) => dishType && dishType.id === item.dish.type);
-    const dish = ofType?.dishes.find(({sku}) => sku === item.dish.sku);
+    const {sku, type} = item.dish;
+    const dish = dishSets
+      .filter(({dishType}) => dishType && dishType.id === (type ?? dishType.id))
+      .flatMap(({dishes}) => dishes)
+      .find(known => known.sku === sku);
     return dish ? {...item, dish} : [];
   });
 

@@ -53,7 +53,7 @@ const section = (id: number, dishes: readonly number[]): MenuDepartment => ({
   products: dishes.map(dish => ({
     ...makeProductDTO({id: dish}),
     sku: `sku-${dish}`,
-    storeId: 0,
+    storeId: undefined,
     entityType: 'product',
   })),
 });

@@ -1,8 +1,8 @@
 import type {Subscriber} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import type {ProductDTO} from '@lmco/smodule-products';
 import type {PaginationState} from '@lmco/utils-paginator';
 import type {
+  DishDTO,
   Restaurant,
   RestaurantLabelGroups,
   RestaurantsListMeta,
@@ -43,7 +43,7 @@ export type RestaurantsPage = {
 export type RestaurantsPages = readonly RestaurantsPage[];
 export type ListPagination = PaginationState<RestaurantsPages>;
 
-export type PopularProducts = {readonly popularProducts: readonly ProductDTO[]; readonly isLoading: boolean};
+export type PopularProducts = {readonly popularProducts: readonly DishDTO[]; readonly isLoading: boolean};
 
 export type Data = FiltersData & {
   readonly address: ShipAddress | null;

@@ -14,6 +14,7 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {memo, useCallback, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
+import {sumPrices} from '../../shared/prices';
 import type {Dish} from '../../shared/records';
 import {t} from '../texts';
 
@@ -25,8 +26,8 @@ const getCardHeight = (): number => PHOTO_HEIGHT + 118 * getFontScale();
 type DishCardProps = {
   readonly dish: Dish;
   readonly isChosen: boolean;
-  /** Includes the selected options. */
-  readonly price: number;
+  /** Includes the selected options. `undefined` if it isn't known. */
+  readonly price: number | undefined;
   readonly onPress: (dish: Dish) => void;
 };
 
@@ -45,7 +46,7 @@ const DishCard = memo(({dish, isChosen, price, onPress}: DishCardProps) => {
       <View style={styles.texts}>
         <Typography.BodyS numberOfLines={2}>{dish.name}</Typography.BodyS>
         <View style={styles.numbers}>
-          <GoodsPrice value={price} />
+          {price === undefined ? null : <GoodsPrice value={price} />}
           <Typography.BodyXs numberOfLines={1} style={styles.quiet}>
             {dish.humanVolume}
           </Typography.BodyXs>
@@ -102,7 +103,12 @@ export const DishCarousel = memo((props: Props) => {
         keyExtractor={getKey}
         renderItem={dish =>
           dish.sku === chosenSku ? (
-            <DishCard dish={dish} isChosen price={dish.price + optionsPrice} onPress={onChosenPress} />
+            <DishCard
+              dish={dish}
+              isChosen
+              price={sumPrices([dish.price, optionsPrice])}
+              onPress={onChosenPress}
+            />
           ) : (
             <DishCard dish={dish} isChosen={false} price={dish.price} onPress={onChoose} />
           )

@@ -46,7 +46,7 @@ export const DishOptions = memo(({item, shouldHighlightMissing, dispatch, onPosi
         <Photo source={source} width={PHOTO_SIZE} radius={12} />
         <View style={styles.texts}>
           <Typography.BodyMBold numberOfLines={2}>{dish.name}</Typography.BodyMBold>
-          <GoodsPrice value={dish.price} />
+          {dish.price === undefined ? null : <GoodsPrice value={dish.price} />}
         </View>
       </PageBlock>
       {options.map(group => (

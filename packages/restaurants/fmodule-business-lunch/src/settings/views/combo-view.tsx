@@ -12,6 +12,7 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {sumPrices} from '../../shared/prices';
 import type {Combo, ComboItem} from '../../shared/records';
 import {selectItemOptionsPrice} from '../../shared/selectors';
 import {Heading} from '../../shared/views/heading';
@@ -25,6 +26,7 @@ const MAX_VISIBLE_DISHES = 3;
 const DishView = memo(({item, width}: {readonly item: ComboItem; readonly width: number}) => {
   const {styles} = useStyles(stylesheet);
   const {dish} = item;
+  const price = sumPrices([dish.price, selectItemOptionsPrice(item)]);
   const address = dish.images[0]?.smallUrl;
   const source = usePicture(address, width);
   return (
@@ -33,7 +35,7 @@ const DishView = memo(({item, width}: {readonly item: ComboItem; readonly width:
       <Typography.BodyS numberOfLines={2} style={styles.name}>
         {dish.name}
       </Typography.BodyS>
-      <GoodsPrice value={(dish.price || 0) + selectItemOptionsPrice(item)} size="s" />
+      {price === undefined ? null : <GoodsPrice value={price} size="s" />}
     </View>
   );
 });

@@ -52,6 +52,7 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
           <PriceButton
             title={t('addToCart')}
             price={totalPrice}
+            showPrice={totalPrice !== undefined}
             // The price isn't known while a combo is being replaced.
             isDisabled={Object.keys(refreshingItems).length > 0}
             onPress={handle(msgs.cartButtonPress())}

@@ -10,7 +10,8 @@ import {t} from '../texts';
 const sortByImportance = (dishes: readonly Dish[]): readonly Dish[] =>
   [...dishes].sort(
     (one, other) =>
-      Number(one.type === DRINK_TYPE_ID) - Number(other.type === DRINK_TYPE_ID) || other.price - one.price,
+      Number(one.type === DRINK_TYPE_ID) - Number(other.type === DRINK_TYPE_ID) ||
+      (other.price ?? 0) - (one.price ?? 0),
   );
 
 type TileProps = {

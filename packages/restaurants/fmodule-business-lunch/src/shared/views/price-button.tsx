@@ -15,13 +15,18 @@ const PriceButtonSkeleton = () => (
 type Props = {
   readonly isLoading: boolean;
   readonly title: string;
-  readonly price: number;
+  /** `undefined` if it isn't known. */
+  readonly price: number | undefined;
   readonly isDisabled?: boolean;
   readonly onPress: () => void;
   readonly prefixTestID?: string;
 };
 
 /** The next step of a combo's card, with the price. A skeleton keeps its place while the dishes load. */
-export const PriceButton = memo(({isLoading, ...button}: Props) =>
-  isLoading ? <PriceButtonSkeleton /> : <KitPriceButton {...button} />,
+export const PriceButton = memo(({isLoading, price, ...button}: Props) =>
+  isLoading ? (
+    <PriceButtonSkeleton />
+  ) : (
+    <KitPriceButton {...button} price={price} showPrice={price !== undefined} />
+  ),
 );

@@ -11,7 +11,7 @@ import {
   usePicture,
 } from '@lmco/dsgn-sstm/views';
 import {ShowAllTile} from '@lmco/fmodule-shelves/views';
-import type {ProductDTO} from '@lmco/smodule-products';
+import type {DishDTO} from '@lmco/utils-restaurants';
 import {memo, useCallback, useEffect, useRef} from 'react';
 import {type ScrollView, View} from 'react-native';
 import type {PopularProducts} from '../state';
@@ -19,7 +19,7 @@ import type {PopularProducts} from '../state';
 const DISH_WIDTH = 100;
 const PHOTO_HEIGHT = 88;
 
-type DishProps = {readonly dish: ProductDTO; readonly onPress: (dish: ProductDTO) => void};
+type DishProps = {readonly dish: DishDTO; readonly onPress: (dish: DishDTO) => void};
 
 const Dish = memo(({dish, onPress}: DishProps) => {
   const {styles} = useStyles(stylesheet);
@@ -42,7 +42,7 @@ type Props = {
   /** Name of the restaurant. */
   readonly name: string;
   readonly products: PopularProducts | undefined;
-  readonly onPress: (dish: ProductDTO) => void;
+  readonly onPress: (dish: DishDTO) => void;
   readonly onShowAll: () => void;
   /** Only for the one row that demonstrates that it can be swiped. Called when it has done that. */
   readonly onSwipeHintShown?: (() => void) | undefined;
@@ -67,7 +67,7 @@ const useSwipeHint = (onHinted: (() => void) | undefined) => {
   return {ref: row, onTouchStart: () => clearTimeout(back.current)};
 };
 
-const getKey = ({id}: ProductDTO): string => String(id);
+const getKey = ({id}: DishDTO): string => String(id);
 
 /** Popular dishes of a restaurant. The row keeps its height, so that nothing below moves when they load. */
 export const DishesRow = memo(({products, ...props}: Props) =>
@@ -82,7 +82,7 @@ type DishesProps = Omit<Props, 'products'> & {readonly dishes: PopularProducts['
 
 const LoadedDishes = ({name, dishes, onPress, onShowAll, onSwipeHintShown}: DishesProps) => {
   const {styles} = useStyles(stylesheet);
-  const renderItem = useCallback((dish: ProductDTO) => <Dish dish={dish} onPress={onPress} />, [onPress]);
+  const renderItem = useCallback((dish: DishDTO) => <Dish dish={dish} onPress={onPress} />, [onPress]);
   return (
     <View style={styles.row}>
       <ShelfRow

@@ -1,6 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import type {ProductDTO} from '@lmco/smodule-products';
-import type {Restaurant, RestaurantsRatingMap} from '@lmco/utils-restaurants';
+import type {DishDTO, Restaurant, RestaurantsRatingMap} from '@lmco/utils-restaurants';
 import {isPausedRestaurant} from '@lmco/utils-restaurants';
 import {memo, useCallback} from 'react';
 import {View} from 'react-native';
@@ -31,7 +30,7 @@ export const ListRow = memo((props: Props) => {
   const {item, products, isFirst, isLast, onPress, onDishPress, onSwipeHintShown, ...card} = props;
   const {styles} = useStyles(stylesheet, {isFirst, isLast});
   const open = useCallback(() => onPress(item), [onPress, item]);
-  const openDish = useCallback(({id}: ProductDTO) => onDishPress(item, id), [onDishPress, item]);
+  const openDish = useCallback(({id}: DishDTO) => onDishPress(item, id), [onDishPress, item]);
   return (
     <View style={styles.row}>
       <View style={styles.card}>
