@@ -5,8 +5,8 @@ export type AuxButtonMode = 'selectAnotherRestaurant' | 'goBack';
 
 /** Opening hours of a restaurant. The times come from the server. */
 export type Schedule = {
-  readonly openingAt?: Date | string | null | undefined;
-  readonly closingAt?: Date | string | null | undefined;
+  readonly openingAt?: string | null | undefined;
+  readonly closingAt?: string | null | undefined;
   readonly minutesTillClosingSoon?: number | null | undefined;
 };
 
