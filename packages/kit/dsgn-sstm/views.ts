@@ -316,6 +316,7 @@ export {useBannerTooltipAnchorHandlers} from './src/tooltips/banner-anchor';
 export {BannerTooltip} from './src/tooltips/banner-tooltip';
 export {getBox} from './src/tooltips/box';
 export {HintCard} from './src/tooltips/hint-card';
+export {InfoButton} from './src/tooltips/info-button';
 export {ModalTooltip} from './src/tooltips/modal-tooltip';
 export {useNextTouch} from './src/tooltips/next-touch';
 export {Tooltip} from './src/tooltips/tooltip';

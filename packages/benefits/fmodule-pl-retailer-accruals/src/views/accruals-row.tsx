@@ -1,31 +1,14 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, Rectangle, Skeleton, Tooltip, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {InfoButton, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {BalanceLabel} from '@lmco/fmodule-olva-loyalty-balance/views';
 import {NumberFormatter} from '@lmco/utils-formatters';
 import {ZivavoVavImage} from '@lmco/utils-images/views';
-import {useState} from 'react';
 import {View} from 'react-native';
 import type {Msg, State} from '../ids';
 import {msgs} from '../ids';
 import {t} from '../texts';
 
 type Props = {readonly state: State; readonly dispatch: (msg: Msg) => void};
-
-const InfoButton = ({text, dispatch}: Pick<Props, 'dispatch'> & {readonly text: string}) => {
-  const {theme} = useStyles(stylesheet);
-  const [isOpen, setOpen] = useState(false);
-  const open = () => {
-    setOpen(true);
-    dispatch(msgs.tooltipOpened());
-  };
-  return (
-    <Tooltip text={text} isShow={isOpen} withClose onClose={() => setOpen(false)}>
-      <PressArea drawnHeight={16} aria-label={t('about')} onPress={open}>
-        <Icon name={IconNames.notificationInfo16} size={16} color={theme.colors.text.textTertiary} />
-      </PressArea>
-    </Tooltip>
-  );
-};
 
 /**
  * The points that the purchase brings in the retailer's programme. Without a card, a hint says how to get
@@ -52,7 +35,14 @@ export const AccrualsRow = ({state: {accruals, hasCard}, dispatch}: Props) => {
         <View style={styles.title}>
           <Typography.BodyMBold numberOfLines={1}>{title}</Typography.BodyMBold>
         </View>
-        {tooltipText ? <InfoButton text={tooltipText} dispatch={dispatch} /> : null}
+        {tooltipText ? (
+          <InfoButton
+            text={tooltipText}
+            withClose
+            accessibilityLabel={t('about')}
+            onOpen={() => dispatch(msgs.tooltipOpened())}
+          />
+        ) : null}
         <View style={styles.points}>
           {hasCard && backgroundImageUrl ? (
             <BalanceLabel
