@@ -26,6 +26,7 @@ const BenefitSchema = z.object({
 });
 export type Benefit = z.infer<typeof BenefitSchema>;
 
+/** Benefits and partners that can't be parsed are left out, so that they never prevent the sale. */
 const OfferSchema = z.object({
   title: text,
   subscription: z.object({active: z.boolean()}),
@@ -36,10 +37,10 @@ const OfferSchema = z.object({
     /** The page where subscribers manage the subscription. */
     link: z.nullish(text),
   }),
-  benefits: z.validItems(BenefitSchema),
+  benefits: z._default(z.validItems(BenefitSchema), []),
   partnersModalsBlock: z.object({
     title: text,
-    partners: z.validItems(PartnerSchema),
+    partners: z._default(z.validItems(PartnerSchema), []),
     footer: z.nullish(text),
   }),
   /** Other partners with benefits for subscribers. */
