@@ -132,11 +132,9 @@ export const routes: Routes = (app, context) => {
     const codes = tags.split(',').flatMap(tag => codesByTag[tag] ?? []);
     const service = serviceOf(request);
     return cardsAnswer({
-      data: {
-        promotions: findUsable(request, codes).map(promo =>
-          promoCodes.current.promoCodeResponseOf(promo, service),
-        ),
-      },
+      promotions: findUsable(request, codes).map(promo =>
+        promoCodes.current.promoCodeResponseOf(promo, service),
+      ),
     });
   });
 

@@ -74,7 +74,7 @@ export const update = makeUpdate<State, Msg, CardsEnv>({
     const answer = readAnswer(received);
     if (!answer.ok)
       return next(hasStateReadyData(state) ? makeReadyState(state, {}) : makeFailedState(state));
-    const carousel = selectPromotionsByDTO(answer.success.data.promotions, getCopiedPromoCodeFromEnv(env));
+    const carousel = selectPromotionsByDTO(answer.success.promotions, getCopiedPromoCodeFromEnv(env));
     const isScreenOpen = state.data.promotions?.screen !== undefined;
     const ready = makeReadyState(state, {promotions: {carousel}});
     return next(isScreenOpen ? createScreenPromotions(ready) : ready);
