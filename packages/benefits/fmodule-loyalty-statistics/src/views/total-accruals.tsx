@@ -14,28 +14,33 @@ type Props = {
 
 const COLUMNS = ['accrual', 'charge'] as const;
 
+/** An unknown total isn't shown. */
 export const TotalAccruals = ({isLoading, accrualTotal, chargeTotal, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const totals = {accrual: accrualTotal ?? 0, charge: chargeTotal ?? 0};
+  const totals = {accrual: accrualTotal, charge: chargeTotal};
   return (
     <PageBlock testID={testID} style={styles.totalAccrualsBlock}>
-      {COLUMNS.map(column => (
-        <View key={column} style={styles.column}>
-          {isLoading ? (
-            <Skeleton padding={0}>
-              <View style={styles.skeleton}>
-                <Rectangle width={100} height={18} radius={6} />
-                <Rectangle width={75} height={26} radius={6} />
-              </View>
-            </Skeleton>
-          ) : (
-            <>
-              <Typography.BodyS style={styles.title}>{t(column)}</Typography.BodyS>
-              <BonusSum value={totals[column]} size="l" />
-            </>
-          )}
-        </View>
-      ))}
+      {COLUMNS.map(column => {
+        const total = totals[column] ?? undefined;
+        if (!isLoading && total === undefined) return null;
+        return (
+          <View key={column} style={styles.column}>
+            {isLoading || total === undefined ? (
+              <Skeleton padding={0}>
+                <View style={styles.skeleton}>
+                  <Rectangle width={100} height={18} radius={6} />
+                  <Rectangle width={75} height={26} radius={6} />
+                </View>
+              </Skeleton>
+            ) : (
+              <>
+                <Typography.BodyS style={styles.title}>{t(column)}</Typography.BodyS>
+                <BonusSum value={total} size="l" />
+              </>
+            )}
+          </View>
+        );
+      })}
     </PageBlock>
   );
 };

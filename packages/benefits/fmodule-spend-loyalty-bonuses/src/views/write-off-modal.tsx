@@ -37,11 +37,12 @@ const AmountSlider = ({state: {type, data}, dispatch}: Props) => {
   const isApplying = type === 'APPLYING';
   // Whether the button that removes the bonuses was pressed, and not the one that applies them.
   const isTakingOff = isApplying && bonusesToSpend === 0;
+  if (currentBalance === null) return <BlockNotice text={t('olvaLoyaltyModal.errorTitle')} />;
   if (most === 0)
     return (
       <BannerNotification
         title={t('olvaLoyaltyModal.notEnoughBonusesTitle')}
-        description={t('olvaLoyaltyModal.notEnoughBonusesText', {bonusesLeft: currentBalance ?? 0})}
+        description={t('olvaLoyaltyModal.notEnoughBonusesText', {bonusesLeft: currentBalance})}
       />
     );
   return (
@@ -49,7 +50,7 @@ const AmountSlider = ({state: {type, data}, dispatch}: Props) => {
       <View style={styles.amount} testID="BonusesToSpend">
         <BonusSum value={amount} size="xl" />
         <Typography.BodyM style={styles.balance}>
-          {t('olvaLoyaltyModal.balance', {balance: currentBalance ?? 0, amount: most})}
+          {t('olvaLoyaltyModal.balance', {balance: currentBalance, amount: most})}
         </Typography.BodyM>
       </View>
       {most > 1 ? (
