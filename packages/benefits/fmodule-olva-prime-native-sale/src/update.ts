@@ -141,14 +141,14 @@ const navigateToPaymentForm = (url: string): Effects =>
   mayOpenPage(url) ? makeOpenUrlInAppBrowserEffect({url, returnsToApp: true}) : none();
 
 /** If the bank can sign the customer in at the partner, that page shows more than the public one. */
-const openSubscriptionPage = ({offer}: OfferState, {platform}: Env): Effects => {
+const openSubscriptionPage = ({offer}: OfferState, env: Env): Effects => {
   const partner =
-    platform === 'android' && Config.FLAVOR !== 'google'
+    env.platform === 'android' && Config.FLAVOR !== 'google'
       ? getFullConfig()?.mobileExtend.savingPartners?.find(({type}) => type === 'prime')
       : undefined;
   if (partner?.webLink && partner.clientId)
     return makeGoToPartnerSSO({partnerWebLink: partner.webLink, partnerClientId: partner.clientId});
-  const {link} = offer.button;
+  const link = offer.button.link ?? readOlvaPrimeInfo(env)?.controlLink;
   return link && mayOpenPage(link) ? makeOpenUrlInAppBrowserEffect({url: link}) : none();
 };
 
