@@ -1,15 +1,12 @@
+import {snakeCase} from '@lmco/core-schema';
+
 /** "per_page" and "per-page" become "perPage". Existing capitals stay. */
 export const camelCase = (text: string): string =>
   text.replace(/[_-]+(.)?/g, (_, next: string | undefined, at: number) =>
     next === undefined ? '' : at === 0 ? next : next.toUpperCase(),
   );
 
-/** "perPage" becomes "per_page", "storeID" becomes "store_id". */
-export const snakeCase = (text: string): string =>
-  text
-    .replace(/([a-z\d])([A-Z])/g, '$1_$2')
-    .replace(/([A-Z])([A-Z][a-z])/g, '$1_$2')
-    .toLowerCase();
+export {snakeCase};
 
 const isPlainRecord = (value: unknown): value is Record<string, unknown> => {
   if (typeof value !== 'object' || value === null) return false;

@@ -1,6 +1,5 @@
 import * as z from '@lmco/core-schema';
 import {describe, expect, expectTypeOf, it, vi} from 'vitest';
-import {directlyOrInData} from './data-schema';
 import {EventBus} from './event-bus';
 import {makeIdFactory, toError, when} from './functions';
 import {getDistanceByLatLon, isPointsEqual} from './geo';
@@ -14,6 +13,7 @@ import {
 } from './numbers';
 import {isOptionRequestNeeded} from './product-options';
 import {getIn, isEmptyResponseData, isEqual, setIn, shallowEqual} from './records';
+import {directlyOrInData} from './response-schemas';
 import {ResultChain} from './result-chain';
 import {createSafeParseJson} from './safe-json';
 import {makeTasksQueue} from './tasks-queue';

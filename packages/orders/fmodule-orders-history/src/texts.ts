@@ -18,7 +18,7 @@ export const {t} = generateTranslation(
           previousGoods_0: '{{count}} товар',
           previousGoods_1: '{{count}} товара',
           previousGoods_2: '{{count}} товаров',
-          previousTotal: ' на\u00a0{{total, priceFormat}}\u00a0₽',
+          previousTotal: 'на\u00a0{{total, priceFormat}}\u00a0₽',
           rate: 'Оценить заказ',
           rateShort: 'Оценить',
           tipsButtonShort: 'Чаевые',

@@ -78,8 +78,8 @@ const isPaidOrPlaced = (order: Order, {data: {resultOnPage}}: State, env: Secure
   const isFinalizationNeeded = order.payment?.isFinalizationNeeded;
   if (isPlaced(order)) return !isFinalizationNeeded;
   // If the response doesn't mention the payment, the bank's page must have confirmed it.
-  const isPaid = !(isFinalizationNeeded ?? resultOnPage !== 'paid');
-  return isPaid && !isOfOtherTool(order, env);
+  const isUnpaid = isFinalizationNeeded ?? resultOnPage !== 'paid';
+  return !isUnpaid && !isOfOtherTool(order, env);
 };
 
 /** Whether the payment can't cover the order, because it costs more by now or has another payment tool. */

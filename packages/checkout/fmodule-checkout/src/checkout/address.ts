@@ -6,8 +6,8 @@ import {digest} from '@lmco/core-utils';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getCurrentShipments} from '@lmco/smodule-current-order';
 import {publicFormApi} from '@lmco/smodule-form';
+import {parseSeat} from '@lmco/smodule-stadiums';
 import {DELIVERY_TO_DOOR_RETAILER_DISABLED_LIST} from './constants';
-import {parseSeat} from './seat';
 
 /** Identifies the form that was filled in last, so a customer who returns from the cart finds their input. */
 const RememberedForm = z.object({

@@ -11,9 +11,10 @@ import {
 } from '@lmco/smodule-current-order';
 import type {FormValues} from '@lmco/smodule-form';
 import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
+import {parseSeat} from '@lmco/smodule-stadiums';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import type {CheckoutEnv} from './env';
-import {isOrderForTheStadium, parseSeat} from './seat';
+import {isOrderForTheStadium} from './seat';
 import {t} from './texts';
 
 export const MAX_COMMENT_LENGTH = 250;

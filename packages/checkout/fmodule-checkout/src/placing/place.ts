@@ -9,10 +9,11 @@ import type {FormValues} from '@lmco/smodule-form';
 import {getFormFieldsFromEnv} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
+import {formatSeat} from '@lmco/smodule-stadiums';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import {hashAddress, isBroughtToDoor} from '../checkout/address';
 import type {CheckoutEnv} from '../checkout/env';
-import {formatSeat, isOrderForTheStadium} from '../checkout/seat';
+import {isOrderForTheStadium} from '../checkout/seat';
 import type {CheckoutState} from '../checkout/state';
 
 type Tool = PaymentTool | null | undefined;
