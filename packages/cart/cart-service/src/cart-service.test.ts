@@ -276,6 +276,18 @@ describe('a customer', () => {
     });
   });
 
+  it('gives the chosen address to the account’s cart if that has none yet', async () => {
+    const phone = '9990000001';
+    const authorization = `Token token=${await control.createSession(phone)}`;
+    await service.inject({method: 'POST', url: '/orders', headers: {authorization}});
+    await CartService.moveTo(OFFICE_ADDRESS);
+    await customer.signIn(phone);
+    await CartService.whenMerged();
+    const light = await service.inject({url: '/carts/light', headers: {authorization}});
+    expect(light.json().data.cart.address).toMatchObject(OFFICE_ADDRESS);
+    expect(customer.notices).toEqual([]);
+  });
+
   it('doesn’t see the account’s older address while an address chosen before the sign-in is being merged', async () => {
     await CartService.moveTo(OFFICE_ADDRESS);
     const {uuid} = CartService.getCart()!;
