@@ -52,19 +52,22 @@ it('returns a card that the server knows', () => {
   );
 });
 
-it('requests a new card until the connection is back, but not forever', () => {
+it.each([
+  ['the connection is back', makeErrorAnswer(0, undefined, '12'), 60_000],
+  ['the server knows it', makeAnswer({creditCards: []} as never, '12'), 10_000],
+])('requests a new card until %s, but not forever', (_, answer, maxWait) => {
   const {send} = open();
   send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`));
-  const lost = msgs.cardsReceived(makeErrorAnswer(0, undefined, '12'));
-  expect(send(lost)).toContain('"type":"cardsDue","data":"12"');
+  expect(send(msgs.cardsReceived(answer))).toContain('"type":"cardsDue","data":"12"');
   expect(send(msgs.cardsDue('12'))).toContain('credit_cards');
-  env.currentTime += 60_000;
-  expect(send(lost)).not.toContain('cardsDue');
+  env.currentTime += maxWait;
+  expect(send(msgs.cardsReceived(answer))).not.toContain('cardsDue');
 });
 
 it('adds no card for a made-up ID', () => {
   const {send} = open();
   send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=13`));
+  env.currentTime += 10_000;
   expect(send(msgs.cardsReceived(makeAnswer({creditCards: [card]} as never, '13')))).not.toContain('bound');
 });
 

@@ -46,6 +46,8 @@ const load = (env: NewCardEnv): Update<State> =>
 
 /** How long to wait for a card that the bank has just added, if the connection comes and goes. */
 const MAX_NEW_CARD_WAIT_MS = 60_000;
+/** How long to wait if the server responds, but doesn't know the card yet. */
+const MAX_UNKNOWN_CARD_WAIT_MS = 10_000;
 const RETRY_DELAY_MS = 2_000;
 
 const requestCards = (toolId: string, env: NewCardEnv): Effects =>
@@ -99,7 +101,13 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
   cardsReceived: (state, answer, env) => {
     const toolId = extraOf(answer);
     const {boundAt = 0} = state.type === 'LOADED' ? state.data : {};
-    if (extractStatus(answer) === 0 && env.currentTime - boundAt < MAX_NEW_CARD_WAIT_MS)
+    const read = readAnswer(answer);
+    const card = read.ok
+      ? read.success.creditCards.find(({paymentTool}) => String(paymentTool.id) === toolId)
+      : undefined;
+    const isUnanswered = extractStatus(answer) === 0;
+    const maxWait = isUnanswered ? MAX_NEW_CARD_WAIT_MS : MAX_UNKNOWN_CARD_WAIT_MS;
+    if (!card && (read.ok || isUnanswered) && env.currentTime - boundAt < maxWait)
       return pair(
         state,
         makeDelayedDispatchEffect(msgs.cardsDue(toolId), env.id, {
@@ -107,10 +115,6 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
           id: `${env.id}/cards`,
         }),
       );
-    const read = readAnswer(answer);
-    const card = read.ok
-      ? read.success.creditCards.find(({paymentTool}) => String(paymentTool.id) === toolId)
-      : undefined;
     // The card may have been added all the same. Then the customer finds it in the reloaded list.
     if (!card)
       return pair(state, [
