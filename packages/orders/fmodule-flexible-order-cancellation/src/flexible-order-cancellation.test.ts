@@ -118,11 +118,12 @@ it.each([
   // The server may have started to charge a fee since the app loaded its feature flags.
   [false, {title: 'Удержим 44 ₽', fee: 44}, true],
   [false, {fee: 44}, true],
+  [false, {items: [{name: 'Сборка', price: 44}]}, true],
   [false, {title: 'Отмена бесплатна', fee: 0}, false],
   [true, {title: 'Отмена бесплатна', fee: 0}, true],
   [true, {calculationVersion: 'v1'}, false],
 ])(
-  'shows a fee whatever the feature flag says, and other details only with the flag: %s, %j',
+  'shows a fee whatever the feature flag says, and that there is none only with the flag: %s, %j',
   (isOn, details, isShown) =>
     expect(getShownDetails({details, isPostorderingOrderCancellationFeeEnabled: isOn}) === details).toBe(
       isShown,

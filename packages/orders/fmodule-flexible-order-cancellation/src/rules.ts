@@ -27,8 +27,8 @@ export const isDetailsFilled = (details: CancellationDetails): boolean =>
   Boolean(details.title || details.items?.length || details.fee);
 
 /**
- * Returns the details to show. A fee is shown even without the feature flag, because the server may have
- * started to charge it since the app loaded its flags.
+ * Returns the details to show. Without the feature flag, they are hidden only if the cancellation is free: the
+ * server may have started to charge a fee since the app loaded its flags.
  */
 export const getShownDetails = ({
   details,
@@ -36,7 +36,7 @@ export const getShownDetails = ({
 }: Pick<ReadyData, 'details' | 'isPostorderingOrderCancellationFeeEnabled'>):
   | CancellationDetails
   | undefined =>
-  details && isDetailsFilled(details) && (isPostorderingOrderCancellationFeeEnabled || details.fee)
+  details && isDetailsFilled(details) && (isPostorderingOrderCancellationFeeEnabled || details.fee !== 0)
     ? details
     : undefined;
 
