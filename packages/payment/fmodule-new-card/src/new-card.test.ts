@@ -7,7 +7,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 import {selector} from './state';
-import {APP_CONFIG_ERROR, init, update} from './update';
+import {APP_CONFIG_ERROR, init, onDispose, update} from './update';
 
 const config = vi.hoisted((): {authorizeCreditCardDomain?: string; authorizeCreditCardPath?: string} => ({}));
 vi.mock('@lmco/smodule-app-config', () => ({getAppConfigFromEnv: () => config}));
@@ -29,7 +29,7 @@ const open = () => {
     }
     return done;
   };
-  return {send, see: () => selector(state)};
+  return {send, see: () => selector(state), leave: () => JSON.stringify(onDispose(state, env))};
 };
 
 const session = msgs.sessionReceived(makeAnswer({session: 's 1'}));
@@ -62,6 +62,18 @@ it.each([
   expect(send(msgs.cardsDue('12'))).toContain('credit_cards');
   env.currentTime += maxWait;
   expect(send(msgs.cardsReceived(answer))).not.toContain('cardsDue');
+});
+
+it('reloads the payment tools if the customer leaves before the server knows the new card', () => {
+  const {send, leave} = open();
+  send(session);
+  expect(leave()).not.toContain('refresh');
+  send(msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`));
+  // The bank's last page can fail to load without a connection.
+  send(msgs.pageFailed(), msgs.cardsReceived(makeAnswer({creditCards: []} as never, '12')));
+  expect(leave()).toContain('refresh');
+  send(msgs.cardsReceived(cards));
+  expect(leave()).not.toContain('refresh');
 });
 
 it('adds no card for a made-up ID', () => {

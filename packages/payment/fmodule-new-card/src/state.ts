@@ -5,7 +5,7 @@ export type LoadedData = {
   readonly uri: string;
   /** The bank's page has ended, and the server is asked for the card. */
   readonly isBinding?: boolean;
-  /** When the bank's page ended. */
+  /** When the bank's page added the card. Only set until the server knows the card. */
   readonly boundAt?: number;
 };
 
