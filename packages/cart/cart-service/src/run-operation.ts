@@ -242,8 +242,8 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
   let dto =
     alreadyMergedCart ??
     (await (isRepeated ? merge(REPEATED_REQUEST_TIMEOUT_MS) : repeatIfUnanswered(merge)));
-  // The account's cart may have an older address than the one chosen on this phone. It moves before the app
-  // shows it, otherwise the customer would see the stores of the older address, and messages that a store
+  // The account's cart may have no address, or an older one than was chosen on this phone. It moves before the
+  // app shows it, otherwise the customer would see the stores of the older address, and messages that a store
   // doesn't deliver there.
   const there = convertAddressDtoToAddress(dto.cart.address);
   if (chosen && !there) {

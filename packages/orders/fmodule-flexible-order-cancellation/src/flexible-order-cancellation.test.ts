@@ -123,7 +123,7 @@ it.each([
   [true, {title: 'Отмена бесплатна', fee: 0}, true],
   [true, {calculationVersion: 'v1'}, false],
 ])(
-  'shows a fee whatever the feature flag says, and that there is none only with the flag: %s, %j',
+  'hides the details of a free cancellation while the feature flag is off, but never a fee: %s, %j',
   (isOn, details, isShown) =>
     expect(getShownDetails({details, isPostorderingOrderCancellationFeeEnabled: isOn}) === details).toBe(
       isShown,

@@ -27,8 +27,8 @@ export const isDetailsFilled = (details: CancellationDetails): boolean =>
   Boolean(details.title || details.items?.length || details.fee);
 
 /**
- * Returns the details to show. Without the feature flag, they are hidden only if the cancellation is free: the
- * server may have started to charge a fee since the app loaded its flags.
+ * Returns the details to show. Without the feature flag, only those of a free cancellation are hidden, because
+ * the server may have started to charge a fee since the app loaded its flags.
  */
 export const getShownDetails = ({
   details,
