@@ -17,6 +17,9 @@ export class ContainerRef implements NavigationContainer {
   current: NavigationContainer | null = null;
   /** Whether features that load late still have to register screens. */
   isIncomplete = false;
+  /** When the current screen appeared, by `performance.now()`. */
+  shownAt = 0;
+  private shownKey: string | undefined;
   private readonly listeners = {ready: new Set<Listener>(), state: new Set<Listener>()};
 
   isReady(): boolean {
@@ -51,6 +54,9 @@ export class ContainerRef implements NavigationContainer {
   }
 
   emit(event: 'ready' | 'state'): void {
+    const key = this.getCurrentRoute()?.key;
+    if (key !== this.shownKey) this.shownAt = performance.now();
+    this.shownKey = key;
     for (const listener of [...this.listeners[event]]) listener();
   }
 }

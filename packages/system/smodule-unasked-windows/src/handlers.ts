@@ -19,7 +19,8 @@ regEffect(effects.watchScreenAndTouches, (_, dispatch, addOnDispose) => {
   // A mouse wheel triggers this at each step of a scroll. Looking up the current route each time would delay
   // the frames.
   const reportTouch = () => dispatch(msgs.pageTouched(lastRouteKey ?? getPage() ?? ''));
-  if (screenTouches.lastAt > 0) reportTouch();
+  // The customer may have touched this screen before the module started, or only the one before it.
+  if (screenTouches.lastAt > service.ref.shownAt) reportTouch();
   addOnDispose(screenTouches.subscribe(reportTouch));
 });
 
