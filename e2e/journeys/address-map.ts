@@ -18,6 +18,8 @@ journey(
         [text.source],
       );
     const drag = async (dx: number, dy: number, target = page.getByTestId('AddressMap')) => {
+      // Waits until the target has stopped moving, because the sheet rises when the list opens.
+      await target.hover();
       const box = (await target.boundingBox())!;
       const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
       await page.mouse.move(x, y);
