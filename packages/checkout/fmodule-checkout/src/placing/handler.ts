@@ -641,8 +641,12 @@ const storePayment = (before: PlacingStep, state: CheckoutState, env: CheckoutEn
     : next(state);
 };
 
+/**
+ * The customer may press before the app has started `unfinishedPayment`. Without this message, that module
+ * would handle the order too, and close the checkout.
+ */
 const reportPlacing = (orderNumber: string | undefined): Effects =>
-  unfinishedPayment.send(unfinishedMsgs.placingChanged(orderNumber));
+  unfinishedPayment.wake(unfinishedMsgs.placingChanged(orderNumber));
 
 /** Handles every message about placing, paying and completing the order. */
 export const handlePlacing = (
