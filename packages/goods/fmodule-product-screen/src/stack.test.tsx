@@ -38,6 +38,8 @@ const openProduct = (id: number) => {
 };
 
 it('puts a product on top of the one from which it was opened, and closes them one by one or all at once', async () => {
+  // Otherwise a screen renders during its animation, and can't open another one before that.
+  vi.spyOn(window, 'matchMedia').mockReturnValue({matches: true} as MediaQueryList);
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () => root.render(<AppNavigator />));
   await act(async () => service.reset({routes: [{name: 'StoreScreen'}]}));
