@@ -49,10 +49,15 @@ journey(
     // Without a response the number is unknown, but the filter works once the connection is back.
     await press('Убрать фильтр Жирность: 2');
     await see('Бренд: 2');
+    await waitForCards(8);
     await service.unreachable('GET /catalog/entities');
     await press('Все фильтры');
+    // The button also says "Применить" while a request takes long, so it alone doesn't mean that it has failed.
+    const countFailed = page.waitForEvent('requestfailed', request =>
+      request.url().includes('/catalog/entities'),
+    );
     await press('Без сахара');
-    await see('Применить');
+    await Promise.all([countFailed, see('Применить')]);
     await service.clearFaults();
     await press('Применить');
     await see('Без сахара');
