@@ -322,7 +322,7 @@ it('recreates the order after a reload, and opens the cart if that fails', () =>
   expect(stepAfter(null)).not.toBe('checking');
   const failures: readonly Msg[] = [
     msgs.opened({}),
-    msgs.cartFound({}),
+    msgs.openedOrderRead({key: '', item: null}),
     msgs.orderMade({isCheckoutOpened: false}),
   ];
   for (const failure of failures) expect(runMessages([failure], env).effects).toContain('CartStack');
@@ -332,6 +332,15 @@ it('recreates the order after a reload, and opens the cart if that fails', () =>
   const open = (isOrderNew?: true) =>
     runMessages([msgs.opened({storeId: 101, isOrderNew})], makeEnv({order})).effects.includes('findCart');
   expect([open(true), open()]).toEqual([false, true]);
+});
+
+it('opens an order again that was placed while the page was reloading, but not an older one', () => {
+  const item = JSON.stringify({orderId: 'C1', shipmentNumber: 'C1-1', openedAt: 0});
+  const openAfter = (minutes: number) =>
+    runMessages([msgs.openedOrderRead({key: '', item})], {...makeEnv({}), currentTime: minutes * 60_000})
+      .effects;
+  expect(openAfter(1)).toMatch(/"OrderScreen".*"orderId":"C1"/);
+  expect(openAfter(10)).toContain('CartStack');
 });
 
 it('closes the checkout but keeps the dialog that the customer must answer first', () => {

@@ -8,6 +8,8 @@ export const FAST_CHECKOUT_SCREEN = 'FastCheckoutScreen';
 export const CHECKOUT_SCREEN = 'CheckoutScreen';
 
 export const FORM_STORAGE_KEY = 'formZerpKey';
+/** The order that a checkout in this browser has opened last. */
+export const OPENED_ORDER_KEY = 'checkout/openedOrder';
 
 export type CheckoutParams = {
   /** The store whose part of the cart is ordered. */

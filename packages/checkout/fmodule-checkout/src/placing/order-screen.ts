@@ -1,10 +1,14 @@
 import type {Effects, Env} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeSetItemEffect} from '@lmco/core-storage';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment, getOrderShipmentNumber} from '@lmco/smodule-current-order';
 import type {NavigationRootState, NavigationRoute} from '@lmco/smodule-navigation';
 import {makeResetEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {OPENED_ORDER_KEY} from '../checkout/ids';
 import type {OrderCompleteAnswer} from './server';
 import {t} from './texts';
 
@@ -14,6 +18,11 @@ export const createMainPageRootTabRoutesWithPreserveOldState = (
 ): readonly NavigationRoute[] => root?.routes.filter(({name}) => name === storeScreenName) ?? [];
 
 type Flags = Readonly<Record<string, unknown>> & {readonly orderId: string};
+
+const OpenedOrderSchema = z.object({orderId: z.string(), shipmentNumber: z.string(), openedAt: z.number()});
+
+/** A browser gives up on a page that loads longer. */
+const MAX_RELOAD_MS = 5 * 60_000;
 
 /**
  * Back leads to the main screen, because the screens below the checkout belong to a cart that no longer
@@ -31,7 +40,22 @@ const openOrder = (env: Env, key: string, flags: Flags): Effects => {
   };
   const route = {key, name: 'OrderScreen', params: {flags: {...shared, ...flags}}} as NavigationRoute;
   const routes = [...createMainPageRootTabRoutesWithPreserveOldState(env.navigationRootState), route];
-  return makeResetEffect({index: routes.length - 1, routes});
+  const opened = {orderId: flags.orderId, shipmentNumber: key, openedAt: env.currentTime};
+  return [
+    makeResetEffect({index: routes.length - 1, routes}),
+    makeSetItemEffect({key: OPENED_ORDER_KEY, item: stringifyJSON(opened)}),
+  ];
+};
+
+/**
+ * If the customer reloads the checkout while the order is being placed, the old page may open the order before
+ * the new page has loaded. The new page then still has the URL of the checkout, so it opens the same order.
+ */
+export const reopenOrder = (env: Env, stored: string | null): Effects | undefined => {
+  const opened = z.readJSON(OpenedOrderSchema, stored);
+  return opened && env.currentTime - opened.openedAt < MAX_RELOAD_MS
+    ? openOrder(env, opened.shipmentNumber, {orderId: opened.orderId})
+    : undefined;
 };
 
 /** Opens the screen of an order with the data that the server has just sent. */

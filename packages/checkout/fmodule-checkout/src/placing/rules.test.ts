@@ -201,8 +201,10 @@ it('opens the order above the main screen, or alone', () => {
       order,
     );
   const page = {name: 'OrderScreen', key: '', params: {flags: {orderId: 'C1', isPickup: true}}};
-  expect(open([main, {name: 'CheckoutStack'}])).toMatchObject({data: {index: 1, routes: [main, page]}});
-  expect(open([{name: 'CheckoutStack'}])).toMatchObject({data: {index: 0, routes: [page]}});
+  const [aboveMain] = open([main, {name: 'CheckoutStack'}]) as readonly Effects[];
+  expect(aboveMain).toMatchObject({data: {index: 1, routes: [main, page]}});
+  const [alone] = open([{name: 'CheckoutStack'}]) as readonly Effects[];
+  expect(alone).toMatchObject({data: {index: 0, routes: [page]}});
 });
 
 const PAID_TOTAL = 2174;
