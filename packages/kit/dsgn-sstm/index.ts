@@ -44,14 +44,16 @@ export type {IconName} from './src/icons/names';
 export {IconNames, OlderIconNames} from './src/icons/names';
 export {iconNames, olderIconNames} from './src/icons/names.generated';
 export {getIconSize, iconSizes} from './src/icons/size';
-export {
-  EIllustrations,
-  IllustrationsNames,
-  NO_CATEGORY_PHOTO_IMG_WATERFALL,
-  NO_PRODUCT_PHOTO_IMG,
-} from './src/images/illustrations';
+export {EIllustrations, IllustrationsNames} from './src/images/illustrations';
 export {ILLUSTRATION_SIZE, IMAGE_CONTAINER_HEIGHT} from './src/images/measures';
 export type {PictureSource} from './src/images/picture.types';
+export {
+  NO_CATEGORY_PHOTO_IMG,
+  NO_CATEGORY_PHOTO_IMG_WATERFALL,
+  NO_INTERNET_IMG,
+  NO_PRODUCT_PHOTO_IMG,
+  NOT_FOUND_IMG,
+} from './src/images/placeholders';
 export {getBlurredImageUrl, getSizedImageUrl, validateSource} from './src/images/source';
 export {
   MaterialInputFootnotePosition as EMaterialInputFootnotePosition,

@@ -1,4 +1,4 @@
-import {EIllustrations} from '@lmco/dsgn-sstm';
+import {NO_CATEGORY_PHOTO_IMG} from '@lmco/dsgn-sstm';
 import {PictureCard, ShelfRow} from '@lmco/dsgn-sstm/views';
 import {memo, useMemo} from 'react';
 import {useWindowDimensions} from 'react-native';
@@ -22,10 +22,7 @@ export const usePopularCategorySize = () =>
 
 export const PopularCategoryCard = memo(({title, imageUrl, color, onPress}: CardProps) => {
   const size = usePopularCategorySize();
-  const picture = useMemo(
-    () => (imageUrl ? {uri: imageUrl} : EIllustrations.IllustrationNoImageCategoryList),
-    [imageUrl],
-  );
+  const picture = useMemo(() => (imageUrl ? {uri: imageUrl} : NO_CATEGORY_PHOTO_IMG), [imageUrl]);
   return <PictureCard title={title} picture={picture} color={color} onPress={onPress} {...size} />;
 });
 

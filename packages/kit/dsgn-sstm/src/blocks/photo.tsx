@@ -1,9 +1,9 @@
 import {createStyleSheet, makeTransparentColor, useStyles} from '@lmco/core-theme';
 import {memo, type ReactNode} from 'react';
 import {type DimensionValue, type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
-import {NO_PRODUCT_PHOTO_IMG} from '../images/illustrations';
 import {ImageWithFallback} from '../images/image-with-fallback';
 import type {PictureSource} from '../images/picture.types';
+import {NO_PRODUCT_PHOTO_IMG} from '../images/placeholders';
 import {hasNoUrl, validateSource} from '../images/source';
 
 export interface PhotoProps {

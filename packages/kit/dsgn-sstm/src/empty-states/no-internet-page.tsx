@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {ButtonRound} from '../buttons/button-round';
 import {IconNames} from '../icons/names';
-import {EIllustrations} from '../images/illustrations';
+import {NO_INTERNET_IMG} from '../images/placeholders';
 import {t} from '../texts';
 import {ListEmpty} from './list-empty';
 
@@ -27,7 +27,7 @@ export const NoInternetPage = memo<NoInternetPageProps>(
           </View>
         )}
         <ListEmpty
-          emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+          emptyImage={NO_INTERNET_IMG}
           title={t('noInternetPage.titleNoInternet')}
           description={t('noInternetPage.noInternet')}
           buttonText={t('noInternetPage.refresh')}

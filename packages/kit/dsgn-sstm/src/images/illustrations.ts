@@ -1,4 +1,4 @@
-import {pictures} from './pictures';
+import * as pictures from './pictures';
 
 /** The kit's own illustrations. They can be passed to any component that takes a `PictureSource`. */
 export const EIllustrations = {
@@ -32,6 +32,3 @@ export const EIllustrations = {
 
 /** The same table under another name. All its keys start with "Illustration". */
 export const IllustrationsNames = EIllustrations;
-
-export const NO_PRODUCT_PHOTO_IMG = EIllustrations.IllustrationNoImageGroceryCard;
-export const NO_CATEGORY_PHOTO_IMG_WATERFALL = pictures.noImageCategoryWaterfall;

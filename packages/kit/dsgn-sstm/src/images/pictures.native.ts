@@ -1,58 +1,28 @@
 // Generated from the drawings by scripts/illustrations.ts
-import attention36 from '../../assets/illustrations/attention-36.webp';
-import brandLogo from '../../assets/illustrations/brand-logo.webp';
-import gem from '../../assets/illustrations/gem.webp';
-import idLabel from '../../assets/illustrations/id-label.webp';
-import age18 from '../../assets/illustrations/m-age-18.webp';
-import cartGoods from '../../assets/illustrations/m-cart-goods.webp';
-import cashbox from '../../assets/illustrations/m-cashbox.webp';
-import phoneSuccess from '../../assets/illustrations/m-phone-success.webp';
-import rating from '../../assets/illustrations/m-rating.webp';
-import success from '../../assets/illustrations/m-success.webp';
-import update from '../../assets/illustrations/m-update.webp';
-import miniShop from '../../assets/illustrations/mini-shop.webp';
-import noImageCategory from '../../assets/illustrations/no-image-category.webp';
-import noImageCategoryWaterfall from '../../assets/illustrations/no-image-category-waterfall.webp';
-import noImageGrocery from '../../assets/illustrations/no-image-grocery.webp';
-import noImageRte from '../../assets/illustrations/no-image-rte.webp';
-import pickupBag from '../../assets/illustrations/pickup-bag.webp';
-import jobs from '../../assets/illustrations/placeholder-jobs.webp';
-import primeLogo from '../../assets/illustrations/prime-logo.webp';
-import primeNight from '../../assets/illustrations/prime-night.webp';
-import primePlusLogo from '../../assets/illustrations/prime-plus-logo.webp';
-import referralGirlWithCoins from '../../assets/illustrations/referral-girl-with-coins.webp';
-import zero404 from '../../assets/illustrations/zero-404.webp';
-import zeroCompany from '../../assets/illustrations/zero-company.webp';
-import zeroEmpty from '../../assets/illustrations/zero-empty.webp';
-import zeroFavorites from '../../assets/illustrations/zero-favorites.webp';
-import zeroNotFound from '../../assets/illustrations/zero-not-found.webp';
-
-export const pictures = {
-  attention36,
-  brandLogo,
-  gem,
-  idLabel,
-  primeLogo,
-  primeNight,
-  primePlusLogo,
-  age18,
-  cartGoods,
-  miniShop,
-  pickupBag,
-  cashbox,
-  phoneSuccess,
-  rating,
-  success,
-  update,
-  noImageCategory,
-  noImageCategoryWaterfall,
-  noImageGrocery,
-  noImageRte,
-  jobs,
-  referralGirlWithCoins,
-  zero404,
-  zeroCompany,
-  zeroEmpty,
-  zeroFavorites,
-  zeroNotFound,
-};
+export {default as attention36} from '../../assets/illustrations/attention-36.webp';
+export {default as brandLogo} from '../../assets/illustrations/brand-logo.webp';
+export {default as gem} from '../../assets/illustrations/gem.webp';
+export {default as idLabel} from '../../assets/illustrations/id-label.webp';
+export {default as age18} from '../../assets/illustrations/m-age-18.webp';
+export {default as cartGoods} from '../../assets/illustrations/m-cart-goods.webp';
+export {default as cashbox} from '../../assets/illustrations/m-cashbox.webp';
+export {default as phoneSuccess} from '../../assets/illustrations/m-phone-success.webp';
+export {default as rating} from '../../assets/illustrations/m-rating.webp';
+export {default as success} from '../../assets/illustrations/m-success.webp';
+export {default as update} from '../../assets/illustrations/m-update.webp';
+export {default as miniShop} from '../../assets/illustrations/mini-shop.webp';
+export {default as noImageCategory} from '../../assets/illustrations/no-image-category.webp';
+export {default as noImageCategoryWaterfall} from '../../assets/illustrations/no-image-category-waterfall.webp';
+export {default as noImageGrocery} from '../../assets/illustrations/no-image-grocery.webp';
+export {default as noImageRte} from '../../assets/illustrations/no-image-rte.webp';
+export {default as pickupBag} from '../../assets/illustrations/pickup-bag.webp';
+export {default as jobs} from '../../assets/illustrations/placeholder-jobs.webp';
+export {default as primeLogo} from '../../assets/illustrations/prime-logo.webp';
+export {default as primeNight} from '../../assets/illustrations/prime-night.webp';
+export {default as primePlusLogo} from '../../assets/illustrations/prime-plus-logo.webp';
+export {default as referralGirlWithCoins} from '../../assets/illustrations/referral-girl-with-coins.webp';
+export {default as zero404} from '../../assets/illustrations/zero-404.webp';
+export {default as zeroCompany} from '../../assets/illustrations/zero-company.webp';
+export {default as zeroEmpty} from '../../assets/illustrations/zero-empty.webp';
+export {default as zeroFavorites} from '../../assets/illustrations/zero-favorites.webp';
+export {default as zeroNotFound} from '../../assets/illustrations/zero-not-found.webp';
