@@ -4,9 +4,9 @@ import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
+import {tBadgePromo} from '../later-texts';
 import {PressArea} from '../pressing/press-area';
 import {PlainText} from '../text/text-by-style';
-import {tBadgePromo} from '../texts';
 
 export interface BadgePromoProps {
   /** A sensitive advertisement gets an icon instead of a word. */

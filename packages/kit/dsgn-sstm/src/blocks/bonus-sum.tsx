@@ -4,8 +4,8 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
+import {t} from '../later-texts';
 import {PlainText} from '../text/text-by-style';
-import {t} from '../texts';
 
 const iconSizes = {s: 12, m: 16, l: 20, xl: 36};
 

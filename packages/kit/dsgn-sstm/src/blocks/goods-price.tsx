@@ -3,8 +3,8 @@ import {formatPlainPrice, formatRoublesWithKopecks, NumberFormatter} from '@lmco
 import {memo} from 'react';
 import {View} from 'react-native';
 import {CustomCrossComponentView} from '../images/cross-line';
+import {t} from '../later-texts';
 import {PlainText} from '../text/text-by-style';
-import {t} from '../texts';
 
 export interface GoodsPriceProps {
   /** In roubles. */

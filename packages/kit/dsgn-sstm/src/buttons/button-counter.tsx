@@ -4,9 +4,9 @@ import {Pressable, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
 import {getIconSize} from '../icons/size';
+import {t} from '../later-texts';
 import {PressArea} from '../pressing/press-area';
 import {PlainText} from '../text/text-by-style';
-import {t} from '../texts';
 
 export const CONTAINER_HEIGHT = {s: 32, m: 40, l: 48};
 

@@ -3,8 +3,8 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {IconNames} from '../icons/names';
+import {t} from '../later-texts';
 import {PlainText} from '../text/text-by-style';
-import {t} from '../texts';
 import {ButtonRound} from './button-round';
 
 export interface CounterProps {

@@ -5,10 +5,10 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Icon} from '../icons/icon';
 import {type IconName, IconNames} from '../icons/names';
 import {getIconSize, iconSizes} from '../icons/size';
+import {t} from '../later-texts';
 import {motion} from '../motion/motion';
 import {POP_MS} from '../motion/motion.types';
 import {PressArea} from '../pressing/press-area';
-import {t} from '../texts';
 
 /**
  * Counts changes that follow a press. Other changes must not be animated, because a scrolled list reuses the

@@ -2,8 +2,8 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
 import {Icon} from '../icons/icon';
 import {type IconName, IconNames} from '../icons/names';
+import {t} from '../later-texts';
 import {PressArea} from '../pressing/press-area';
-import {t} from '../texts';
 import {MaterialInput, type MaterialInputProps} from './material-input';
 
 export interface ClearableMaterialInputProps extends MaterialInputProps {

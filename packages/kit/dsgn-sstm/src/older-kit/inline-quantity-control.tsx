@@ -2,8 +2,8 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {testProps} from '@lmco/utils-views';
 import {OlderIcon} from '../icons/icon';
 import {OlderIconNames} from '../icons/names';
+import {t} from '../later-texts';
 import {PressArea, type PressAreaProps} from '../pressing/press-area';
-import {t} from '../texts';
 import {Colors, ESpacings} from '../tokens/older-kit';
 
 export interface InlinePressableControlProps extends Omit<PressAreaProps, 'style'> {

@@ -4,9 +4,9 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
+import {t} from '../later-texts';
 import {motion} from '../motion/motion';
 import {PressArea} from '../pressing/press-area';
-import {t} from '../texts';
 
 const STARS = [0, 1, 2, 3, 4];
 const SIZE = 32;

@@ -2,10 +2,10 @@
 import './sheet-style.web';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useEffect, useRef, useState} from 'react';
+import {t} from '../later-texts';
 import {useDismissal} from '../portal/use-dismissal';
 import {useOutsidePress} from '../pressing/outside-press';
 import {PressShield} from '../pressing/press-shield';
-import {t} from '../texts';
 import {BottomSheetBackdrop} from './backdrop';
 import {useDragDown} from './drag-down.web';
 import type {ShellProps} from './shell.types';

@@ -3,9 +3,9 @@ import {memo} from 'react';
 import {type AccessibilityProps, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import type {IconName} from '../icons/names';
+import {t} from '../later-texts';
 import {RefreshShimmer} from '../skeletons/skeleton';
 import {Typography} from '../text/typography';
-import {t} from '../texts';
 
 export interface RedesignCostRowProps
   extends Pick<AccessibilityProps, 'accessible' | 'accessibilityRole' | 'accessibilityLabel'> {
