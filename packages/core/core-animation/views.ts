@@ -3,7 +3,7 @@
  * functions with the same names and types replace it.
  */
 export {Animated, useAnimatedProps, useAnimatedStyle} from './src/components';
-export {Easing, interpolate, withSpring, withTiming} from './src/courses';
+export {Easing, withSpring, withTiming} from './src/courses';
 export {
   makeMutable,
   scheduleOnRN,
@@ -14,5 +14,6 @@ export {
   useDerivedValue,
   useSharedValue,
 } from './src/hooks';
+export {interpolate} from './src/interpolate';
 export {useReducedMotion} from './src/reduced-motion';
 export type {SharedValue} from './src/shared-value.types';

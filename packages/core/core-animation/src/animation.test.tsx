@@ -2,8 +2,9 @@ import {act, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {Animated, useAnimatedStyle} from './components';
-import {interpolate, withSpring, withTiming} from './courses';
+import {withSpring, withTiming} from './courses';
 import {makeMutable, useAnimatedReaction, useDerivedValue} from './hooks';
+import {interpolate} from './interpolate';
 import type {SharedValue} from './shared-value.types';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);

@@ -1,1 +1,1 @@
-export {Easing, interpolate, withSpring, withTiming} from 'react-native-reanimated';
+export {Easing, withSpring, withTiming} from 'react-native-reanimated';

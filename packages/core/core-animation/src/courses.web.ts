@@ -1,16 +1,4 @@
-import type * as Library from 'react-native-reanimated';
-
-type OnAnimationEnd = Parameters<typeof Library.withTiming>[2];
-
-/** An animation of a number to a target. It starts when it is assigned to a shared value. */
-export class NumberAnimation {
-  constructor(
-    readonly target: number,
-    /** Returns the value after this time in milliseconds, or `undefined` when the animation has finished. */
-    readonly getValueAt: (from: number, elapsed: number) => number | undefined,
-    readonly onEnd: OnAnimationEnd,
-  ) {}
-}
+import {NumberAnimation, type OnAnimationEnd} from './number-animation.web';
 
 type EasingFunction = (progress: number) => number;
 
@@ -78,23 +66,4 @@ export const withSpring = (
     return isAtRest ? undefined : target + (from - target) * left;
   };
   return new NumberAnimation(target, getValueAt, onEnd) as unknown as number;
-};
-
-/**
- * Maps a value from the `input` range to the `output` range. Values outside are extrapolated, or limited with
- * `clamp`.
- */
-export const interpolate = (
-  value: number,
-  input: readonly number[],
-  output: readonly number[],
-  outsideInput: 'extend' | 'clamp' = 'extend',
-) => {
-  const last = input.length - 1;
-  const place = outsideInput === 'clamp' ? Math.min(Math.max(value, input[0]!), input[last]!) : value;
-  const next = input.findIndex((edge, index) => index > 0 && place <= edge);
-  const end = next < 0 ? last : next;
-  const [from, to] = [input[end - 1]!, input[end]!];
-  const [low, high] = [output[end - 1]!, output[end]!];
-  return from === to ? high : low + ((high - low) * (place - from)) / (to - from);
 };

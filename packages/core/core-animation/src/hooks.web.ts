@@ -1,7 +1,7 @@
 import {createReaction, createSignal, disposeReaction, untrack} from '@lmco/core-runtime';
 import {type RefObject, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
-import {NumberAnimation} from './courses';
+import {NumberAnimation} from './number-animation.web';
 import {isMotionReduced} from './reduced-motion';
 import type {SharedValue} from './shared-value.types';
 

@@ -1,0 +1,1 @@
+export {interpolate} from 'react-native-reanimated';
