@@ -12,7 +12,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {instId} from '../ids';
 import type {Msg} from '../messages';
 import {MsgType, msgs, syncOrderMsg} from '../messages';
-import {notifyOrderPlaced} from '../placed';
+import {notifyOrderPlaced} from '../placed-listeners';
 import type {State, Subscriber, Subscription} from '../state';
 import {ECurrentOrderState, SUBSCRIPTIONS, TRANSFERING} from '../state';
 import {
