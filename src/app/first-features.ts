@@ -44,7 +44,6 @@ import '@lmco/smodule-zivavo-vav-info/register';
 import '@lmco/fmodule-debug-panel/register';
 import '@lmco/smodule-account-addresses/register';
 import '@lmco/fmodule-address-map/register';
-import '@lmco/utils-map/register';
 import '@lmco/smodule-bank-page/register';
 import '@lmco/smodule-search-index/register';
 import '@lmco/smodule-geolocation/register';

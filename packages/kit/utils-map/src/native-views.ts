@@ -1,3 +1,4 @@
+import './built-in-map';
 import {
   type MapMarkerProps,
   type MapViewProps,

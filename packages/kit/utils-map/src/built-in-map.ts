@@ -1,6 +1,6 @@
 import {regNativePackages} from '@lmco/core-device';
-import {isMapBuiltIn} from './src/built-in';
-import {LateMap, LateMarker} from './src/views/late-map';
+import {isMapBuiltIn} from './built-in';
+import {LateMap, LateMarker} from './views/late-map';
 
 if (isMapBuiltIn())
   regNativePackages({
