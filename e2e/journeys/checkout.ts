@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import {isDeepStrictEqual} from 'node:util';
+import {customers} from '../../service/world/customers';
 import {ANNA, PAY_BUTTON} from '../customer';
 import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
@@ -187,6 +188,34 @@ journey(
       throw new Error(
         `The order was placed with the wrong address or phone number: ${JSON.stringify(ordered)}`,
       );
+  },
+  {hasReducedMotion: true},
+);
+
+journey(
+  'a late list of saved addresses fills in the apartment, unless the customer has typed another',
+  async customer => {
+    const {page, see, open, press, service} = customer;
+    const flat = page.getByLabel('Квартира', {exact: true});
+    const savedAddressesLoaded = () => page.waitForResponse(/account\/addresses$/);
+    await prepareSession(customer, customers.saver.phone);
+    await service.hold('GET /account/addresses');
+    await addToCart(customer, 'Томаты на ветке', 7);
+    await open('/cart');
+    await press(/К оформлению/);
+    await see('Способ оплаты');
+    await flat.fill('12');
+    await Promise.all([savedAddressesLoaded(), service.clearFaults()]);
+    await pauseInPage(page, 1000);
+    assert.equal(await flat.inputValue(), '12', 'The saved apartment has replaced the typed one');
+
+    await flat.fill('');
+    await pauseInPage(page, 1000);
+    await service.hold('GET /account/addresses');
+    await page.reload();
+    await see('Способ оплаты');
+    await service.clearFaults();
+    await retryCheck(async () => assert.equal(await flat.inputValue(), '55'));
   },
   {hasReducedMotion: true},
 );

@@ -74,7 +74,7 @@ export const getAccountAddressFromDTO = (dto: AccountAddressDTO): AccountAddress
 
 /** Returns `null` for an incomplete address, because other features can't use it. */
 export const convertAddressToShipAddress = (
-  address: Partial<ShipAddress> | null | undefined,
+  address: {readonly [Part in keyof ShipAddress]?: ShipAddress[Part] | null | undefined} | null | undefined,
 ): ShipAddress | null => {
   const {city, street, building, lat, lon} = address ?? {};
   return city && street && building && lat && lon ? {city, street, building, lat, lon} : null;

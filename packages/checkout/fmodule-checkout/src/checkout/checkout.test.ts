@@ -1,4 +1,6 @@
 import type {Effects, Message, StateProvider} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import type {AccountAddress} from '@lmco/smodule-account-addresses';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {instId} from '@lmco/smodule-current-order';
 import {makeErrorAnswer} from '@lmco/smodule-http';
@@ -341,6 +343,26 @@ it('opens an order again that was placed while the page was reloading, but not a
       .effects;
   expect(openAfter(1)).toMatch(/"OrderScreen".*"orderId":"C1"/);
   expect(openAfter(10)).toContain('CartStack');
+});
+
+it('fills in the saved details of the house, but never over typed ones', () => {
+  const house = {city: 'Казань', street: 'улица Баумана', building: '36', lat: 55, lon: 49};
+  const saved = {...house, apartment: '55', entrance: '3', floor: '10', doorPhone: null} as AccountAddress;
+  const fill = (form: object, found = saved, details = {}) => {
+    const env = makeEnv({
+      form: {...form},
+      order: {...order, address: {...house, ...details}} as CurrentOrder,
+    });
+    return runMessages([msgs.savedAddressFound(found)], env, {...initialState, formInstanceId: FORM}).effects;
+  };
+  expect(fill({apartment: '', email: 'a@example.ru'})).toMatch(/"apartment":"55".*"floor":"10"/);
+  const untouched = [
+    fill({apartment: '12'}),
+    fill({floor: '2'}),
+    fill({}, {...saved, building: '38'}),
+    fill({}, saved, {apartment: '7'}),
+  ];
+  expect(untouched).toEqual(untouched.map(() => JSON.stringify(none())));
 });
 
 it('closes the checkout but keeps the dialog that the customer must answer first', () => {

@@ -11,6 +11,8 @@ export const effectMsgs = e.effects(
     disposeForm: e.payload<{readonly formInstanceId: string}>(),
     /** Sends `choicesAwaited` to the checkout when its order no longer waits for anything. */
     notifyWhenChoicesSaved: e.payload('void'),
+    /** Sends `savedAddressFound` when the saved address of the order's house is known. */
+    watchSavedAddress: e.payload('void'),
     findCart: e.payload<{
       readonly storeId: number;
       /** If known, the goods are found even if another store of this retailer has them by now. */

@@ -2,6 +2,7 @@ import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {FullShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
+import type {AccountAddress} from '@lmco/smodule-account-addresses';
 import type {ProceedResult} from '@lmco/smodule-cart-auth-coordinator';
 import type {FieldChange} from '@lmco/smodule-form';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -29,6 +30,8 @@ export const msgs = m.messages({
   rememberedFormRead: m.payload<StoredText>(),
   formSpawned: m.payload<SpawnAnswer>(),
   fieldTyped: m.payload<FieldChange>(),
+  /** The customer has saved this address with an apartment. After a sign-in, it may load late. */
+  savedAddressFound: m.payload<AccountAddress>(),
   /** The customer's input from before a reload. */
   inputLoaded: m.payload<SavedInput>(),
   PAYMENTS_SPAWNED: m.payload<SpawnAnswer>(),
