@@ -13,7 +13,7 @@ import {
   safeSetLocalCartItem,
 } from './items';
 import type {CartDTO} from './server';
-import {BatchItemsSchema, CartSchema} from './server';
+import {BatchItemsSchema, CartSchema, ShipLossResponseSchema} from './server';
 import {updateCartItemsState} from './state';
 
 const pizza = (packs: number, ...skus: string[]) => ({
@@ -86,6 +86,12 @@ it('knows from its restrictions that a product is only for pickup or adults if t
     convertToCompatibleIProduct({...pizza(1), product: {...basics, requirements: [{title: '', type}]}}, 1);
   expect(read(ERequirementType.PRESCRIPTION_DRUGS)).toMatchObject({isAdult: false, isPrescriptionDrug: true});
   expect(read(ERequirementType.ALCOHOL)).toMatchObject({isAdult: true, isAlcohol: true});
+});
+
+it('shows the photo of a product that a move would lose, even if the response contains only one size', () => {
+  const offers = [{id: 1, name: 'Сыр', images: [{previewUrl: 'cheese', smallUrl: null}]}];
+  const {losses} = z.parseAnswer(ShipLossResponseSchema, {losses: [{offers, retailer: {id: 1, name: ''}}]});
+  expect(losses[0]?.offers[0]?.images).toMatchObject([{smallUrl: 'cheese'}]);
 });
 
 it('reads an empty cart whose lists are null or missing', () => {

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {NumericSchema, toDate} from '@lmco/core-utils';
-import {ProductImageSchema, ProductRequirementSchema} from '@lmco/smodule-products';
+import {ProductPhotoSchema, ProductRequirementSchema} from '@lmco/smodule-products';
 
 // The required fields of cart responses. Other fields pass through.
 
@@ -231,7 +231,7 @@ export const ShipLossResponseSchema = z.object({
         z.object({
           id: z.union([z.string(), z.number()]),
           name: z.string(),
-          images: z.optional(z.catch(z.validItems(ProductImageSchema), [])),
+          images: z.optional(z.catch(z.validItems(ProductPhotoSchema), [])),
           adult: mark,
           requirements: z.optional(z.catch(z.array(ProductRequirementSchema), [])),
           priceType: z.optional(z.string()),

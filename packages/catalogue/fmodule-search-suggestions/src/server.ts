@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {endpoint, withQuery} from '@lmco/smodule-http';
-import {ProductImageSchema} from '@lmco/smodule-products';
+import {ProductPhotoSchema} from '@lmco/smodule-products';
 import type {SuggestionsFlags} from './state';
 
 export const tenantId = 'lumeco';
@@ -14,7 +14,7 @@ export const SuggestionTypeDTO = {
 
 const PopularPhraseSchema = z.object({
   name: z.string(),
-  icon: z.catch(z.nullish(z.partial(ProductImageSchema)), undefined),
+  icon: z.catch(z.nullish(ProductPhotoSchema), undefined),
 });
 export type PopularPhrase = z.infer<typeof PopularPhraseSchema>;
 

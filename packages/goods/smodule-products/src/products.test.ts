@@ -69,6 +69,13 @@ describe('a product from the server', () => {
     });
   });
 
+  it('has the photo of an option even if the response contains only one size', () => {
+    const items = [{name: 'Сметана', sku: '1', image: {originalUrl: 'cream'}}];
+    const options = [{id: '1', title: 'Соус', items}];
+    const dto = z.parseAnswer(ProductDTOSchema, {...makeProductDTO(), options});
+    expect(dto.options[0]?.items).toMatchObject([{image: {smallUrl: 'cream'}}]);
+  });
+
   it('is blurred until the age is confirmed, even for an unknown kind of restriction', () => {
     const requirements = [{title: 'Вейпы', type: 'vapes'}];
     const dto = z.parse(ProductDTOSchema, {...makeProductDTO({images: [photo('360')]}), requirements});

@@ -25,16 +25,15 @@ export const ProductImageSchema = z.object({
 });
 export type ProductImage = Readonly<z.infer<typeof ProductImageSchema>>;
 
-/** Replaces missing sizes with another one. Without any, there is no photo. */
+/** Replaces the sizes that a response lacks. */
 const addMissingSizes = ({
   miniUrl,
   smallUrl,
   previewUrl,
   productUrl,
   originalUrl,
-}: Partial<ProductImage>): ProductImage | [] => {
-  const knownUrl = smallUrl ?? previewUrl ?? productUrl ?? originalUrl ?? miniUrl;
-  if (knownUrl === undefined) return [];
+}: Partial<ProductImage>): ProductImage => {
+  const knownUrl = smallUrl ?? previewUrl ?? productUrl ?? originalUrl ?? miniUrl ?? '';
   return {
     miniUrl: miniUrl ?? knownUrl,
     smallUrl: smallUrl ?? knownUrl,
@@ -43,6 +42,11 @@ const addMissingSizes = ({
     originalUrl: originalUrl ?? knownUrl,
   };
 };
+
+/** A photo of which the response contains at least one size. */
+export const ProductPhotoSchema = z
+  .mapped(z.partial(ProductImageSchema), addMissingSizes)
+  .check(z.refine(({smallUrl}) => Boolean(smallUrl)));
 
 /** A group of options that the customer selects for a dish. */
 export const ProductOptionSchema = z.object({
@@ -56,7 +60,7 @@ export const ProductOptionSchema = z.object({
       name: z.string(),
       sku: z.string(),
       selected: z.optional(z.boolean()),
-      image: z.nullish(ProductImageSchema),
+      image: z.nullish(ProductPhotoSchema),
       /** Whether the item is an extra, and not one of the main choices of the group. */
       additionalGroup: z.optional(z.boolean()),
       /** Surcharge in roubles. */
@@ -151,9 +155,7 @@ export const ProductDTOSchema = z.object({
   itemsPerPack: withFallback(z.number(), 1),
   maxPerOrder: withFallback(z.nullable(z.number()), null),
 
-  images: z.mapped(z.catch(z.validItems(z.partial(ProductImageSchema)), []), images =>
-    images.flatMap(addMissingSizes),
-  ),
+  images: z.catch(z.validItems(ProductPhotoSchema), []),
   labels: withFallback(z.validItems(z.string()), []),
   score: z.catch(withFallback(z.nullable(z.number()), null), null),
   scoreDetails: z.nullish(z.object({commentCount: z.number(), feedbackCount: number})),
