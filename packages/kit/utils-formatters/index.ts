@@ -17,5 +17,12 @@ export {
   splitPrice,
   splittedPrice,
 } from './src/prices';
-export {formatQuantity, formatQuantityText, getFormattedVolume, getQuantityLabel, t} from './src/quantity';
+export {
+  formatPacks,
+  formatQuantity,
+  formatQuantityText,
+  getFormattedVolume,
+  getQuantityLabel,
+  t,
+} from './src/quantity';
 export {capFirst, chooseBy, lowercase, lowerFirst, uppercase} from './src/texts';

@@ -4,14 +4,12 @@ import type {Product} from '@lmco/smodule-products';
 import {
   EPriceType,
   EProductVolume,
-  formatQuantity,
   GRAMS_IN_ONE_KILOGRAM,
   getFormattedVolume,
   getLineItemInfo,
-  getQuantity,
   getQuantityLabel,
 } from '@lmco/smodule-products';
-import {NumberFormatter} from '@lmco/utils-formatters';
+import {formatPacks, NumberFormatter} from '@lmco/utils-formatters';
 import {t} from './texts';
 
 /** Whether the product is weighed. If the weight of a pack is missing, packs can only be counted. */
@@ -20,7 +18,7 @@ export const isPricePerKilo = ({priceType, gramsPerUnit}: Product): boolean =>
 
 /** The quantity in the unit in which the product shows it: in grams below a kilogram. */
 export const getFormattedQuantity = (product: Product, count: number) => {
-  const {formattedQuantity: quantity, volumeType} = formatQuantity(product, getQuantity(product, count));
+  const {formattedQuantity: quantity, volumeType} = formatPacks(product, count);
   return {volumeType, quantity, formattedQuantity: NumberFormatter.format(quantity)};
 };
 

@@ -206,6 +206,7 @@ describe('a line of the cart', () => {
     ['applies the quantity discount', product(tiers), {packs: 4}, 320, 80, '4 шт'],
     ["prefers the total from the cart's response", product(tiers), {packs: 4, total: 350}, 350, 80, '4 шт'],
     ['rounds the weight down', weighed(1250), {packs: 1}, 100, 0, '1,2 кг'],
+    ['counts the packs if their weight is missing', weighed(0), {packs: 2}, 200, 0, '2 шт'],
   ])('%s', (_, goods, line, total, savingsPrice, quantityLabel) => {
     expect(getLineItemsInfo(line, goods)).toMatchObject({total, savingsPrice, quantityLabel});
   });
@@ -236,6 +237,7 @@ describe('the line below the name', () => {
       1,
       {price: 349.9, humanVolume: '1 кг', countTwoOrMore: false},
     ],
+    [{priceType: 'per_kilo', unitPrice: 100}, 1, {price: 100, humanVolume: '1 шт'}],
     [{doseDescription: '1 мг; 2 мл'}, 0, {dosing: '1 мг ·  2 мл'}],
     [{doseDescription: 'По 500 мг, таблетки'}, 0, {dosing: ' 500 мг'}],
   ])('%o', (known, packs, info) => {

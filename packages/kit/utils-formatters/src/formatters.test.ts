@@ -122,6 +122,7 @@ it.each([
   ['per_kilo', 500, 3, '1,5 кг'],
   ['per_kilo', 500, 0, '500 г'],
   ['per_kilo', 1500, 0, '1,5 кг'],
+  ['per_kilo', undefined, 2, '2 шт'],
 ])('formats a quantity of %s', (priceType, gramsPerUnit, count, label) => {
   expect(getQuantityLabel({priceType, gramsPerUnit}, count)).toBe(label);
 });

@@ -58,8 +58,8 @@ type WeighedProduct = PricedProduct & {readonly gramsPerUnit?: number | null};
 
 export type FormattedQuantity = {
   readonly formattedQuantity: number;
-  /** Set only for products sold by weight. */
-  readonly volumeType?: 'g' | 'kg';
+  /** Set only for products sold by weight. Without the weight of a pack, they are counted as items. */
+  readonly volumeType?: 'g' | 'kg' | 'items';
 };
 
 /**
@@ -78,9 +78,19 @@ export const formatQuantity = (
     : {formattedQuantity: grams / GRAMS_IN_KILOGRAM, volumeType: 'kg'};
 };
 
+/** Like `formatQuantity`, but for a number of packs. */
+export const formatPacks = (product: WeighedProduct, packs: number): FormattedQuantity => {
+  const {priceType, gramsPerUnit} = product;
+  if (priceType !== 'per_kilo') return {formattedQuantity: packs};
+  return gramsPerUnit
+    ? formatQuantity(product, (packs * gramsPerUnit) / GRAMS_IN_KILOGRAM)
+    : {formattedQuantity: packs, volumeType: 'items'};
+};
+
 const getUnitKey = ({priceType}: PricedProduct, volumeType: string | undefined) => {
   switch (priceType) {
     case 'per_kilo':
+      if (volumeType === 'items') return 'per_item';
       return volumeType === 'g' ? 'per_gram' : 'per_kilo';
     case 'per_pack':
     case 'per_package':
@@ -103,8 +113,6 @@ export const getFormattedVolume = (product: PricedProduct, volumeType?: string):
 
 /** Converts a number of packs to a label: "3 шт", "500 г", "1,5 кг". */
 export const getQuantityLabel = (product: WeighedProduct, packs: number): string => {
-  const quantity =
-    product.priceType === 'per_kilo' ? (packs * (product.gramsPerUnit ?? 0)) / GRAMS_IN_KILOGRAM : packs;
-  const {formattedQuantity, volumeType} = formatQuantity(product, quantity);
+  const {formattedQuantity, volumeType} = formatPacks(product, packs);
   return formatQuantityText(product, NumberFormatter.format(Math.max(formattedQuantity, 1)), volumeType);
 };
