@@ -11,6 +11,7 @@ export const {t} = generateTranslation(
           animationButton: 'Отличный выбор!',
           recommendationsTitle: 'Другие классные штуки',
           search: 'Найти в {{retailerName}}',
+          searchWithoutName: 'Поиск',
           error: 'Доставка из\u00a0выбранного магазина не\u00a0доступна',
           emptyRecommendationsTitle: 'Загляните в каталог',
           emptyRecommendationsSubtitle: 'Там наверняка найдётся что-то\nклассное',

@@ -4,7 +4,8 @@ import {combineTestID} from '@lmco/utils-views';
 import {t} from '../texts';
 
 export type SearchInputProps = {
-  readonly retailerName?: string | undefined;
+  /** `undefined` until the store is known. Empty if the response lacks the name. */
+  readonly retailerName: string | undefined;
   readonly onSearchInputPress: () => void;
   readonly testID?: string;
 };
@@ -15,17 +16,17 @@ export const SearchInput = ({retailerName, onSearchInputPress, testID}: SearchIn
   return (
     <PressArea
       drawnHeight={HEIGHT}
-      isDisabled={!retailerName}
+      isDisabled={retailerName === undefined}
       onPress={onSearchInputPress}
       testID={combineTestID(testID, 'SearchInput')}
       style={({pressed}) => [styles.field, pressed && styles.pressed]}
     >
       <Icon name={IconNames.catalogSearch16} size={16} color={theme.colors.text.textTertiary} />
-      {retailerName ? (
+      {retailerName === undefined ? null : (
         <Typography.BodyM numberOfLines={1} style={styles.text}>
-          {t('search', {retailerName})}
+          {retailerName ? t('search', {retailerName}) : t('searchWithoutName')}
         </Typography.BodyM>
-      ) : null}
+      )}
     </PressArea>
   );
 };

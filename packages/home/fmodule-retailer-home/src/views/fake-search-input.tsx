@@ -5,6 +5,7 @@ import {msgs} from '../messages';
 import {t} from '../texts';
 
 type Props = {
+  /** Empty if the response lacks it. */
   readonly storeName: string;
   readonly dispatch: (message: Msg) => void;
   readonly testID?: string;
@@ -12,7 +13,7 @@ type Props = {
 
 export const FakeSearchInput = memo(({storeName, dispatch, testID}: Props) => (
   <NewFakeSearchInput
-    label={t('findInStore', {storeName})}
+    label={storeName ? t('findInStore', {storeName}) : t('search')}
     onSearchPress={() => dispatch(msgs.searchPressed())}
     testID={testID}
   />
