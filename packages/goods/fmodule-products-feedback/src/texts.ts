@@ -6,6 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         productsFeedbackCarousel: {
           title: 'Как вам товар?',
+          openProduct: 'Открыть товар',
           writeReview: 'Написать отзыв',
           thanks: 'Спасибо за оценку!',
           failed: 'Оценка могла не\u00a0отправиться. Попробуйте ещё раз',

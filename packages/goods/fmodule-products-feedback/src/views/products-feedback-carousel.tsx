@@ -25,7 +25,7 @@ const Item = memo(({item, width, dispatch}: ItemProps) => {
   useResultAnnounce(item.state === 'thanks' ? t('thanks') : undefined);
   return (
     <View style={[styles.item, {width}]}>
-      <PressArea aria-label={title} onPress={open}>
+      <PressArea aria-label={title || t('openProduct')} onPress={open}>
         <Photo source={source} width={PHOTO_SIZE} />
       </PressArea>
       <View style={styles.texts}>
