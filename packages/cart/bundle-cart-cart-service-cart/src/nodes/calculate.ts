@@ -161,7 +161,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
       ];
   const banners = generateCanNotCheckoutInfoBannerNode(state, cluster, store);
   return mergeNeighbouringGaps([
-    generateShipmentHeaderNode(state, details),
+    generateShipmentHeaderNode(state, env, details),
     ...banners,
     ...(banners.length > 0 ? [generateSpacerNode(state, {key: 'banner_spacer'})] : []),
     ...(switcher.length > 0 ? switcher : [generateSpacerNode(state, CARD_TOP_PADDING)]),

@@ -1,6 +1,7 @@
 import type {LegacyExtendedCart, ListedItem} from '@lmco/cart-service';
 import {CartService, withProduct} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {getExtendedCart} from '@lmco/smodule-extended-cart';
 import type {NodesState} from './node';
 
@@ -24,6 +25,10 @@ export const readExtendedCart = (
   env: FromEnv,
 ): LegacyExtendedCart | null | undefined =>
   isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);
+
+/** Returns the address that the cart is delivered to, even if the cart's response lacks it. */
+export const getDeliveryAddress = ({cart: {address}}: LegacyExtendedCart, env: FromEnv) =>
+  address.street || address.building ? address : (getLastShippingAddress(env) ?? address);
 
 /** Returns a store's part of the cart with the details of the store, or null if that part is gone. */
 export const getClusterDetails = (

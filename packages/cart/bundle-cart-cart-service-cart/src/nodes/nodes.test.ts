@@ -130,6 +130,14 @@ it('lists the store’s items, and re-renders only the rows that a press has cha
   expect(describeRows(await generateRows(storeId, more))).not.toContain(goods[1].name);
 });
 
+it('shows the delivery address even if the response for the cart lacks it', async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  await fillCart(goods[0]);
+  receiveChangedCart(() => ({address: null}));
+  const [header] = await generateRows(goods[0].storeId);
+  expect(header).toMatchObject({data: {title: `${street}, ${building}`}});
+});
+
 it('shows a new product before the server lists it, and counts products whose details aren’t known here', async () => {
   await fillCart(goods[0]);
   const {storeId} = goods[0];

@@ -6,6 +6,7 @@ import {
 } from '@lmco/fmodule-cart-service-shipping-method-switcher';
 import {selectBannerLinks, selectIsRetailerHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
 import type {Cluster, ClusterDetails, ClusterRetailer, ClusterStore} from './cart-records';
+import {getDeliveryAddress} from './cart-records';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodeData, NodeOf, NodesState} from './node';
 import {ENodeTypes} from './node';
@@ -20,9 +21,10 @@ const HEADER_HEIGHT = 48;
 /** Shows the delivery address, or the address of the store for pickup. */
 export const generateShipmentHeaderNode = (
   state: NodesState,
+  env: FromEnv,
   {cart, cluster, store}: ClusterDetails,
 ): NodeOf<ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN> => {
-  const {street, building} = cart.cart.address;
+  const {street, building} = getDeliveryAddress(cart, env);
   const isPickup = isPickupCluster(cluster);
   const title = isPickup ? (store.address ?? '') : [street, building].filter(Boolean).join(', ');
   return getOrCreateNode(state, {

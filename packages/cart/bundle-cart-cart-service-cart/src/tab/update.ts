@@ -38,7 +38,7 @@ import {publicShareCartCompatApi} from '@lmco/smodule-share-cart';
 import {sampledNodeCalculation} from '@lmco/utils-views';
 import {analyticEffects} from '../analytics/effects';
 import {calculateNodes} from '../nodes/calculate';
-import {getCartItems, readExtendedCart} from '../nodes/cart-records';
+import {getCartItems, getDeliveryAddress, readExtendedCart} from '../nodes/cart-records';
 import {layOutNodes} from '../nodes/effects';
 import {toNodesMap} from '../nodes/layout';
 import type {CartNode} from '../nodes/node';
@@ -231,7 +231,7 @@ export const openDeliveryAddressModalClickedHandler = (state: TabState, env: Tab
   if (!cart || details?.cluster.specification.shippingMethodKind === 'PICKUP') return next(state);
   const analyticsParams = {source: EAddressSource.cart};
   if (!env.isAuthorized) {
-    const shipAddress = convertAddressToShipAddress(cart.cart.address);
+    const shipAddress = convertAddressToShipAddress(getDeliveryAddress(cart, env));
     return pair(
       state,
       makeNavigateEffect({
