@@ -19,6 +19,7 @@ export {
   parseStoreLabels,
   stringifyStoreLabels,
 } from './src/labels-cache';
+export {nextDeliverySchema, ShipmentRetailerSchema, StoreOrderInfoSchema} from './src/late-schemas';
 export {
   makeReadyState,
   makeStoresWithoutUndefinedValue,
@@ -43,13 +44,10 @@ export {
   ENextDeliveryKind,
   EVertical,
   NextDeliveryDTOSchema,
-  nextDeliverySchema,
   RetailerAppearanceSchema,
   RetailerDTOSchema,
   ScheduleSchema,
-  ShipmentRetailerSchema,
   StoreDTOSchema,
-  StoreOrderInfoSchema,
   StoresHttpSchema,
 } from './src/server';
 export {
