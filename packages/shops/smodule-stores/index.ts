@@ -30,7 +30,7 @@ export {
 export type {StoreIdsResult, StoresResult} from './src/messages';
 export {makeStoresPath} from './src/paths';
 export type {NextDelivery, Retailer, Store} from './src/records';
-export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
+export {getDefaultShippingMethod, mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
 export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
 export {findRetailer, findRetailerName, findRetailerOfStore} from './src/retailers';
 export type {

@@ -129,8 +129,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
   storeLoaded: (state, response) => {
     const answer = readAnswer(response);
     if (!answer.ok) return next({...state, isLoading: false});
-    const dto = answer.success.store;
-    const store = mapStoreDto(dto);
+    const store = mapStoreDto(answer.success.store);
     const {retailer} = store;
     return next({
       ...state,
@@ -138,7 +137,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
       store,
       retailer,
       retailerViewData: {name: retailer.name, appearance: retailer.appearance},
-      nearestDeliveryTime: dto.nextDelivery ? getStoreDeliveryInfo(dto) : getPauseInfo(dto),
+      nearestDeliveryTime: store.nextDelivery ? getStoreDeliveryInfo(store) : getPauseInfo(store),
       additionalStoreParams: storeParamsMapper(store),
     });
   },

@@ -84,6 +84,14 @@ it.each([
     'PICKUP',
     'Самовывоз',
   ],
+  [
+    'pickup for a store without delivery whose default method is missing',
+    {nextDelivery: {id: 1, kind: 'pickup', price: 0}},
+    false,
+    false,
+    'PICKUP',
+    'Самовывоз',
+  ],
 ] as const)('a card shows %s', (_, extra, isSummary, isPickup, type, text) => {
   const card = present(extra, isSummary, isPickup);
   expect(card.deliveryInfo).toEqual({type, text});

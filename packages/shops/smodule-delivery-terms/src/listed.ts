@@ -1,5 +1,6 @@
 import {EShippingMethodKind} from '@lmco/core-utils';
 import type {StoreDTO} from '@lmco/smodule-stores';
+import {getDefaultShippingMethod} from '@lmco/smodule-stores';
 import type {SavedConditions, StoreConditions, TermsNextDelivery, TermsStore} from './types';
 
 /** Fields of a listed store that concern its terms. */
@@ -43,7 +44,7 @@ const toStore = (store: ListedStore): TermsStore => ({
   storeId: store.id,
   retailerId: store.retailer.id,
   vertical: store.vertical,
-  defaultShippingMethod: store.defaultShippingMethod ?? EShippingMethodKind.COURIER,
+  defaultShippingMethod: getDefaultShippingMethod(store) ?? EShippingMethodKind.COURIER,
   onDemand: store.onDemand ?? false,
   availableForPickup: store.availableForPickup ?? false,
   pickupStartsAt: store.pickupStartsAt ?? '',

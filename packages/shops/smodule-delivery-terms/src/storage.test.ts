@@ -322,6 +322,11 @@ it('calls a listed store neither free without a price, nor closed without a time
   expect(toSavedConditions([listed(5, {nextDelivery: {...next, endsAt: null}})])).toEqual([]);
 });
 
+it('stores the terms of a store with only pickup as such, even if the default method is missing', () => {
+  const nextDelivery = {kind: 'pickup', price: 0, startsAt: 'a', endsAt: 'b'} as const;
+  expect(toSavedConditions([listed(5, {nextDelivery})])).toMatchObject([{shippingMethod: 'pickup'}]);
+});
+
 it.each([
   [60_000, 60_000, false],
   [60_000, 60_001, true],

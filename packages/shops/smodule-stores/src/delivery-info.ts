@@ -70,13 +70,16 @@ export const isClosedNow = ({
   nextDelivery?.kind !== ENextDeliveryKind.PICKUP &&
   (Boolean(schedule?.openingAt) || (!nextDelivery && vertical === EVertical.RESTAURANT));
 
-const isPharmacyPickup = ({vertical, defaultShippingMethod}: StoreDTO): boolean =>
+const isPharmacyPickup = ({vertical, defaultShippingMethod}: Store): boolean =>
   vertical === EVertical.PHARM && defaultShippingMethod === EShippingMethodKind.PICKUP;
 
 /** Converts stores from the server, and adds a text with their delivery time. */
 export const createMapStoreDtoWithOptFields =
   () =>
-  (dto: StoreDTO): Store & {readonly deliveryInfoText: string} => ({
-    deliveryInfoText: isPharmacyPickup(dto) ? t('deliveryInfo.pharmacyPickup') : getStoreDeliveryInfo(dto),
-    ...mapStoreDto(dto),
-  });
+  (dto: StoreDTO): Store & {readonly deliveryInfoText: string} => {
+    const store = mapStoreDto(dto);
+    const deliveryInfoText = isPharmacyPickup(store)
+      ? t('deliveryInfo.pharmacyPickup')
+      : getStoreDeliveryInfo(store);
+    return {deliveryInfoText, ...store};
+  };

@@ -1,4 +1,5 @@
 import type {NextDeliveryDTO, RetailerAppearance, RetailerDTO, StoreDTO} from './server';
+import {ENextDeliveryKind} from './server';
 
 export type NextDelivery = NextDeliveryDTO;
 
@@ -41,11 +42,19 @@ export const getPickupWindow = ({
 }: Pick<StoreDTO, 'availableForPickup' | 'pickupStartsAt' | 'pickupEndsAt'>): string | null =>
   availableForPickup && pickupStartsAt && pickupEndsAt ? `${pickupStartsAt}–${pickupEndsAt}` : null;
 
+/** If the response lacks the default method, the next delivery shows that a store offers only pickup. */
+export const getDefaultShippingMethod = ({
+  defaultShippingMethod,
+  nextDelivery,
+}: Pick<StoreDTO, 'defaultShippingMethod' | 'nextDelivery'>): string | undefined =>
+  defaultShippingMethod ?? (nextDelivery?.kind === ENextDeliveryKind.PICKUP ? nextDelivery.kind : undefined);
+
 export const mapStoreDto = (dto: StoreDTO): Store => {
   const {id, retailer, nextDelivery, estimateMinutesMin, estimateMinutesMax, ...rest} = dto;
   return {
     pickupWindow: getPickupWindow(dto),
     ...rest,
+    defaultShippingMethod: getDefaultShippingMethod(dto),
     id: String(id),
     serverId: id,
     retailerId: String(retailer.id),
