@@ -66,6 +66,7 @@ import '../../../../kit/smodule-snackbar/register';
 import '../../../../payment/fmodule-new-sorted-payment-tools/register';
 import '../../../../payment/payment-tools-gateway-warning/register';
 import '../../../../payment/smodule-payments/register';
+import '../../../../places/smodule-account-addresses/register';
 import '../../../fmodule-delivery-dates/register';
 import '../../register';
 import {checkout} from '../checkout/ids';
