@@ -312,6 +312,14 @@ it('stores the terms from lists, and adds better terms to the listed stores', ()
   expect([entry?.conditions.dataSource, cartAmount]).toEqual(['dcs', 900]);
 });
 
+it('keeps the terms from lists when products change, if the storage may not request better ones', () => {
+  const storage = startStorage({isStorageEnabled: false});
+  storage.handleMessage(msgs.setStoreConditions(toSavedConditions([listed(5)])));
+  storage.handleMessage(msgs.lineItemsReceived({storeId: '5'}));
+  storage.subscribe(5);
+  expect(storage.take()).toEqual({requests: [], messages: ['subscriber: loaded 800']});
+});
+
 it('calls a listed store neither free without a price, nor closed without a time', () => {
   const next = {kind: 'on_demand', price: 199, startsAt: 'a', endsAt: 'b'} as const;
   const withoutPrice = listed(5, {nextDelivery: {...next, price: null}});

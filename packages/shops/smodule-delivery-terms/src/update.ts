@@ -151,6 +151,8 @@ export const handleItemsUpdated = (storeId: number, state: State, env: Env): Upd
   const isRequested = Object.values(state.dcsRequests).some(request => request.storeId === storeId);
   if (hasSubscribers || isRequested)
     return handleRefreshStoreConditions(state, {storeId, force: true}, env, true);
+  // The cart couldn't request other terms, and would hide the minimum order.
+  if (!state.features.isStorageEnabled) return next(state);
   const stores = Object.entries(state.stores).filter(([key]) => !key.startsWith(`${storeId}#`));
   return next({...state, stores: Object.fromEntries(stores)});
 };
