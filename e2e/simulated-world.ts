@@ -31,7 +31,7 @@ const startTimer = (callback: Callback, ms = 0, ...args: unknown[]): Timer => {
 
 const startInterval = (callback: Callback, ms = 0, ...args: unknown[]): Timer => {
   const timer = startTimer(() => {
-    timer.dueAt += Math.max(1, ms);
+    timer.dueAt = now + Math.max(1, ms);
     timers.add(timer);
     callback(...args);
   }, ms);
@@ -39,6 +39,11 @@ const startInterval = (callback: Callback, ms = 0, ...args: unknown[]): Timer =>
 };
 
 export const wait = (ms: number) => new Promise<void>(resolve => startTimer(resolve as Callback, ms));
+
+/** Lets time pass while no code runs, as on a sleeping phone. Timers that are due run afterwards. */
+export const skipTime = (ms: number): void => {
+  now += ms;
+};
 
 /** From now on, the time passes only during `advanceTime`. */
 export const stopTime = (): void => {

@@ -42,6 +42,10 @@ const HIDDEN_PLACES: readonly (readonly string[])[] = [
   ['sign in: debtor', 'open link: shipments', 'wait'],
   ['open link: restaurant_retailers/30'],
   ['sign in: regular', 'open link: restaurants'],
+  ['sign in: regular', 'open link: cart', 'wait', 'press: К оформлению', 'wait'],
+  ['sign in: regular', 'open link: shipments', 'wait', 'press: Готовим заказ', 'wait'],
+  ['sign in: regular', 'open link: shipments', 'wait', 'press: Доставлен', 'wait'],
+  ['sign in: company', ...COMPANY, 'press: Документы и акты', 'wait'],
 ];
 
 /** What customers type into fields, by a part of the field's name. */
@@ -78,7 +82,11 @@ const OTHER_STEPS: readonly (readonly [chance: number, step: string, choices?: r
   [4, 'open link', LINKS],
   [3, 'go home'],
   [2, 'restart'],
-  [2, 'leave the app', ['1', '15', '300']],
+  [1, 'restart', LINKS],
+  [1, 'press a push notification', LINKS],
+  [1, 'open a new window', ['', ...LINKS]],
+  [1, 'change customer', Object.keys(customers)],
+  [2, 'leave the app', ['1', '15', '300', '1440']],
   [1, 'lose the connection'],
   [2, 'find the connection'],
   [2, 'lose a response'],

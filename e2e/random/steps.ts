@@ -4,12 +4,13 @@ import {sendBankForm} from '../bank-link';
 import type {ServiceControl} from '../control';
 import {signInByPhone} from '../customer';
 import type {Phone} from '../phone/start';
+import {skipTime} from '../simulated-world';
 
 /** The phone of a random customer, and what is around it. */
 export interface Surroundings {
   getPhone: () => Phone;
-  /** Closes the app, and opens it again. */
-  restart: () => Promise<void>;
+  /** Closes the app, and opens it again, with a link if one is given. */
+  restart: (link?: string) => Promise<void>;
   service: ServiceControl;
 }
 
@@ -21,7 +22,7 @@ const LEAVE = /^(Вернуться$|Уйти|Выйти|Не сохранять
 /** Buttons that close a screen or a sheet. The first ones are the best. */
 const CLOSE = [
   /^Закрыть/,
-  /^(Вернуться|Назад|Отмена|Не сейчас|Пропустить|Понятно|Всё супер|Готово|Оставить прежний)/,
+  /^(Вернуться|Назад|Отмена|Не сейчас|Пропустить|Понятно|Всё супер|Готово|Оставить прежний|Нет$)/,
 ];
 /**
  * The way to the profile, or to the company's one: a tab, or a button of the main screen. Screens with it aren't left by
@@ -79,6 +80,20 @@ const swipeAway = async ({getTexts, isPressable, drag, pullDown}: Phone) => {
   await drag(text, [0, 0.8]).catch(() => pullDown(text, 500).catch(() => {}));
 };
 
+const toLink = (path: string) => path && `lumeco://${path}`;
+
+/** Opens the cart of the store that the random customer starts with, and returns its amounts. */
+const readCart = async (phone: Phone): Promise<string> => {
+  for (const path of ['retailer/3', 'cart']) {
+    phone.openLink(`lumeco://${path}`);
+    await sleep(8000);
+  }
+  return phone
+    .getControls()
+    .filter(name => /^Корзина из|, в корзине /.test(name))
+    .join('\n');
+};
+
 /** Everything that a random customer does. A step is written as "press: Каталог" or "back". */
 export const steps: Readonly<Record<string, Step>> = {
   'sign in': ({getPhone, service}, who) => {
@@ -88,6 +103,18 @@ export const steps: Readonly<Record<string, Step>> = {
       {...phone, service, reopen: async () => {}},
       customers[who as keyof typeof customers].phone,
     );
+  },
+  /** Signs out, and in as another customer. */
+  'change customer': async (surroundings, who) => {
+    await steps['go home']!(surroundings, '');
+    const phone = surroundings.getPhone();
+    phone.openLink('lumeco://profile');
+    await sleep(3000);
+    if (!phone.isVisible('Войти')) {
+      await phone.tap('Выйти');
+      await phone.answerDialog('Выйти');
+    }
+    await steps['sign in']!(surroundings, who);
   },
   wait: () => sleep(3000),
   press: ({getPhone}, name) => reach(getPhone(), name, phone => phone.tap(name)),
@@ -108,11 +135,23 @@ export const steps: Readonly<Record<string, Step>> = {
     getPhone().device.dialog?.buttons.includes(button) && getPhone().answerDialog(button),
   back: ({getPhone}) => goBack(getPhone()),
   'open link': ({getPhone}, path) => getPhone().openLink(`lumeco://${path}`),
-  restart: ({restart}) => restart(),
-  'leave the app': async ({getPhone, service}, minutes) => {
+  restart: ({restart}, path) => restart(toLink(path)),
+  'leave the app': async ({getPhone}, minutes) => {
     getPhone().device.setAppState('background');
-    await service.moveClock(Number(minutes));
+    await sleep(1000);
+    skipTime(Number(minutes) * 60_000);
     getPhone().device.setAppState('active');
+  },
+  'press a push notification': ({getPhone}, path) =>
+    getPhone().pressPush({title: 'Скидка', link: `lumeco://${path}`}),
+  /** Android may close the window of an app in the background, while the app's code keeps running. */
+  'open a new window': async ({getPhone}, path) => {
+    const {device, closeWindow, openWindow} = getPhone();
+    if (!device.isAndroid) return;
+    device.setAppState('background');
+    closeWindow();
+    await sleep(500);
+    openWindow(toLink(path));
   },
   /** Returns from another app or a web page. On a page of the bank, the customer may decide first. */
   return: async ({getPhone, service}, decision) => {
@@ -131,6 +170,13 @@ export const steps: Readonly<Record<string, Step>> = {
   'lose a response': ({service}) => service.loseResponse('*', {times: 1}),
   'fail a request': ({service}) => service.fail('*', 500, undefined, {times: 1}),
   'slow down': ({service}) => service.delayResponse('*', 3000, {times: 5}),
+  /** After a restart, the cart must be the same. */
+  'check the cart': async ({getPhone, restart}) => {
+    const before = await readCart(getPhone());
+    await restart();
+    const after = await readCart(getPhone());
+    if (before !== after) throw new Error(`The restart has changed the cart from:\n${before}\nto:\n${after}`);
+  },
   /** Leaves all screens. From everywhere, this must be possible. */
   'go home': async surroundings => {
     const {getPhone, service} = surroundings;
