@@ -9,7 +9,7 @@ import {createShelves} from '../../../../service/world/shelves';
 import {houseAt} from '../../../../service/world/town';
 import {CartService} from './facade';
 import {makeAskBeforeMoveEffect} from './move-question';
-import {ANNA, type Customer, startCustomer} from './test-customer';
+import {ANNA, type Customer, cart, startCustomer} from './test-customer';
 import {anotherProduct, home} from './test-goods';
 
 const {point, city, street, number: building} = houseAt('проспект Победы, 91');
@@ -88,19 +88,31 @@ it('doesn’t ask again about losses that the customer has agreed to, but asks a
   expect(questions).toHaveLength(1);
 });
 
-it('uses the account’s address after a sign-in elsewhere, even if the losses of a move can’t be loaded', async () => {
+it.each([
+  ['keeps the address chosen before the sign-in if the losses of the move load later', 2, street, []],
+  [
+    'uses the account’s address if the losses don’t load later either',
+    undefined,
+    home.street,
+    [expect.stringContaining('Адрес теперь другой: улица Баумана, 36')],
+  ],
+])('%s', async (_, times, expectedStreet, notices) => {
+  CartService.setPacks(product, 1);
   await customer.signIn();
   await CartService.whenMerged();
   customer.signOut();
   await CartService.tryToCreateCartWithLastShipAddress();
   await CartService.moveTo(addressElsewhere);
-  await customer.control.unreachable('GET /orders/*/ship_changes');
+  await customer.control.unreachable('GET /orders/*/ship_changes', {times});
   await customer.control.moveClock(5);
   await customer.signIn();
   await CartService.whenMerged();
-  expect(CartService.getCurrentAddress()?.street).toBe(home.street);
-  expect(CartService.getPacks(product)).toBe(20);
-  expect(customer.notices).toEqual([expect.stringContaining('Адрес теперь другой: улица Баумана, 36')]);
+  expect([CartService.getCurrentAddress()?.street, customer.notices]).toEqual([street, []]);
+  cart().handleNetworkChange({isInternetReachable: true} as never);
+  await CartService.whenMerged();
+  expect(CartService.getCurrentAddress()?.street).toBe(expectedStreet);
+  expect(CartService.getCartLines()).toMatchObject([{packs: 1}]);
+  expect(customer.notices).toEqual(notices);
 });
 
 /** The account's cart has twenty packs at home, and the guest has added other products at another address. */
