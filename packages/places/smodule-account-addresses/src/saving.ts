@@ -67,7 +67,7 @@ export const handleSavingNewAddress: Handler = (
   env,
 ) => {
   const ready = makeReadyState({...state.data, addressList: addToList(state.data.addressList, address)});
-  const shouldChoose = !isAlreadyInOrder && wasChosen;
+  const shouldChoose = !isAlreadyInOrder && wasChosen && !state.data.hasChosenSinceSaving;
   // The order already has this address.
   const [marked, notifyEffects] = isAlreadyInOrder
     ? handleSetCurrentAddressFromOrder(ready, env)
@@ -86,7 +86,7 @@ export const handleUpdatedExistingAddress: Handler = (
   {savingAddress, linkingAction},
   env,
 ) => {
-  const {currentAddress} = state.data;
+  const {currentAddress, hasChosenSinceSaving, newChosenAddress} = state.data;
   const isChosen = currentAddress !== null && savingAddress.id === currentAddress.id;
   const hasMoved = isChosen && !isBaseAddressMatch(savingAddress, currentAddress);
   const listed = updateReadyData(state, {
@@ -94,13 +94,14 @@ export const handleUpdatedExistingAddress: Handler = (
   });
   const {readyData, tagId} = findAndRemoveChangedTagFromTagList(listed.data, linkingAction);
   // If the house has changed, mark the address as chosen only after the order has moved there.
-  const [saved, notifyEffects] = hasMoved
-    ? pair<State, Effects>({...listed, data: readyData} as SavingState, chooseAddress(address, env))
-    : withCurrentAddress(makeReadyState(readyData), isChosen ? address : currentAddress);
+  const [saved, notifyEffects] =
+    hasMoved && !hasChosenSinceSaving
+      ? pair<State, Effects>({...listed, data: readyData} as SavingState, chooseAddress(address, env))
+      : withCurrentAddress(makeReadyState(readyData), isChosen && !hasMoved ? address : currentAddress);
   return pair(saved, [
     notifyEffects,
-    // Couriers read the apartment and entrance in the order, so update them there.
-    isChosen && !hasMoved
+    // Couriers read the apartment and entrance in the order, so update them there, unless it is moving elsewhere.
+    isChosen && !hasMoved && !newChosenAddress
       ? makeMoveToEffect({address: toDeliveryAddress(address), resultMsg: msgs.DETAILS_MOVED.type})
       : none(),
     makeSuccessfulSnackbarEffect(false, linkingAction),

@@ -611,7 +611,7 @@ export const update = makeUpdate<State, Msg>({
 
   REMEMBER_ADDRESS: (state, addressToRemember) => {
     if (state.type === EStateType.DISABLED) return next(state);
-    return saveAddressFromMap(withData(state, {addressToRemember}));
+    return saveAddressFromMap(withData(state, {addressToRemember, hasChosenSinceSaving: true}));
   },
 
   CREATE_TAG: (state, name) => {
