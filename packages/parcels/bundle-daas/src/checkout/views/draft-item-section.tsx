@@ -3,7 +3,7 @@ import {isPointsEqual} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Section} from '@lmco/dsgn-sstm/views';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {DAAS_V2_CHECKOUT} from '@lmco/smodule-daas-select-address';
+import {DAAS_V2_CHECKOUT, daas, makeDaasClosedMsg} from '@lmco/smodule-daas-select-address';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {useCallback} from 'react';
 import {View} from 'react-native';
@@ -24,6 +24,8 @@ export const DraftItemCard = ({item, source}: CardProps) => {
   const names = {from: pointDisplayText.short(from), to: pointDisplayText.short(to)};
   const continueOrder = useCallback(() => {
     const points = PointService.shared;
+    // If a repeated claim is still loading, its late response must not replace these points.
+    daas.dispatch(makeDaasClosedMsg());
     pointSnapshot.restore(points.from, from);
     pointSnapshot.restore(points.to, to);
     CheckoutDraft.shared.processFx([
