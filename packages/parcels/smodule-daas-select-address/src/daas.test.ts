@@ -229,6 +229,14 @@ it.each([false, true])('fills in the points and doors of a repeated claim (stepw
   expect(walk(left, [read({data: claim})])).toEqual({state: left, effects: '[]'});
 });
 
+it('keeps an address that the customer chooses while a repeated claim loads', () => {
+  const {lat, lon, ...parts} = work;
+  const choose = msgs.toPicked({address: work, displayText: 'улица Баумана, 60'});
+  const {state} = walk({...routed, onboardingState: 'showed'}, [msgs.show({claimId: '7'}), choose]);
+  expect(state).toMatchObject({to: {lat, lon, address: parts}, isFromLoading: false, isToLoading: false});
+  expect(walk(state, [read({data: claim})]).state).toBe(state);
+});
+
 it.each([false, true])('copies no door details to a different house (stepwise: %s)', isStepwise => {
   setStepwise(isStepwise);
   const own = makeEnv({address: {...home, apartment: '31'}});

@@ -109,8 +109,15 @@ export const choosePoint = (
   // A different house has different door details, but the person and the phone are probably the same.
   const {phone, name} = state.form[target];
   const fields = isSamePlace && !door ? state.form[target] : {phone, name, ...door};
-  const chosen = {...state, [target]: address, form: {...state.form, [target]: fields}};
-  return isSamePlace ? next(chosen) : requestRoute(chosen);
+  const chosen = {
+    ...state,
+    [target]: address,
+    form: {...state.form, [target]: fields},
+    // If a repeated claim is still loading, its late response must not replace the choice.
+    isFromLoading: false,
+    isToLoading: false,
+  };
+  return isSamePlace && !state.isFromLoading ? next(chosen) : requestRoute(chosen);
 };
 
 const timeOf = (validation: State['zone']): string | undefined =>
