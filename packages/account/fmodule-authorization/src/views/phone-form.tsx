@@ -1,6 +1,6 @@
 import {createStyleSheet, ERoundings, useStyles} from '@lmco/dsgn-sstm';
 import type {PhoneInputHandle} from '@lmco/dsgn-sstm/views';
-import {ButtonDefault, PhoneInput, Tabs, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, LockWhileSaving, PhoneInput, Tabs, Typography} from '@lmco/dsgn-sstm/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import type {Ref} from 'react';
@@ -96,16 +96,18 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
         />
       ) : null}
       <View style={styles.field}>
-        <AuthPhoneNumberInput
-          ref={input}
-          value={phone}
-          isError={!isPhoneValid}
-          onChangeText={handlers.change}
-          onInvalidPaste={handlers.refuse}
-          onSubmit={handlers.submit}
-          accessibilityLabel={t('accessibility.phoneInputPlaceholder')}
-          testID={combineTestID(testID, 'Phone')}
-        />
+        <LockWhileSaving isSaving={state.isLoading}>
+          <AuthPhoneNumberInput
+            ref={input}
+            value={phone}
+            isError={!isPhoneValid}
+            onChangeText={handlers.change}
+            onInvalidPaste={handlers.refuse}
+            onSubmit={handlers.submit}
+            accessibilityLabel={t('accessibility.phoneInputPlaceholder')}
+            testID={combineTestID(testID, 'Phone')}
+          />
+        </LockWhileSaving>
         {isPhoneValid ? null : (
           <Typography.BodyS style={styles.error} role="alert">
             {state.phoneError}
