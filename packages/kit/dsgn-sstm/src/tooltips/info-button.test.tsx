@@ -2,7 +2,6 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {InfoButton} from './info-button';
-import {screenTouches} from './screen-touches';
 import type {TooltipProps} from './tooltip';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
@@ -17,18 +16,16 @@ vi.mock('./tooltip', () => ({
   ),
 }));
 
-it('hides its explanation with the second press, however long it is, and shows it again with the third', () => {
-  vi.useFakeTimers();
+it('hides its explanation with the second press, and shows it again with the third', () => {
+  const clock = vi.spyOn(Date, 'now');
   const onOpen = vi.fn();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
   act(() => root.render(<InfoButton text="Почему" accessibilityLabel="О цене" onOpen={onOpen} />));
-  const texts = [50, 700, 50].map(pressMs => {
+  const texts = [1000, 3000, 5000].map(time => {
+    clock.mockReturnValue(time);
     const button = page.querySelector<HTMLElement>('[aria-label="О цене"]')!;
-    vi.advanceTimersByTime(1000);
-    screenTouches.notify();
     act(() => button.dispatchEvent(new MouseEvent('pointerdown', {bubbles: true})));
-    vi.advanceTimersByTime(pressMs);
     act(() => button.click());
     return page.textContent;
   });

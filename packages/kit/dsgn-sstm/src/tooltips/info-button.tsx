@@ -3,10 +3,10 @@ import {memo, useRef, useState} from 'react';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
 import {PressArea} from '../pressing/press-area';
-import {screenTouches} from './screen-touches';
 import {Tooltip, type TooltipProps} from './tooltip';
 
 const ICON_SIZE = 16;
+const MAX_PRESS_MS = 500;
 
 export interface InfoButtonProps extends Pick<TooltipProps, 'text' | 'withClose'> {
   accessibilityLabel: string;
@@ -18,16 +18,15 @@ export interface InfoButtonProps extends Pick<TooltipProps, 'text' | 'withClose'
 export const InfoButton = memo<InfoButtonProps>(({text, withClose, accessibilityLabel, onOpen, testID}) => {
   const {theme} = useStyles();
   const [isShown, setShown] = useState(false);
-  /** The time of the last touch before the tooltip was closed. */
-  const closingTouch = useRef<number>(undefined);
+  const closedAt = useRef(0);
   const close = () => {
-    closingTouch.current = screenTouches.lastAt;
+    closedAt.current = Date.now();
     setShown(false);
   };
   const press = () => {
-    if (isShown) return setShown(false);
+    if (isShown) return close();
     // The touch of a second press has already closed the tooltip, so the press must not open it again.
-    if (closingTouch.current === screenTouches.lastAt) return;
+    if (Date.now() - closedAt.current < MAX_PRESS_MS) return;
     setShown(true);
     onOpen?.();
   };
