@@ -209,6 +209,15 @@ journey(
     await pauseInPage(page, 1000);
     assert.equal(await flat.inputValue(), '12', 'The saved apartment has replaced the typed one');
 
+    // The same after a reload, when the saved addresses load before the order.
+    await service.delayRequest('POST /carts/*', 2000);
+    await page.reload();
+    await see('Способ оплаты');
+    await service.clearFaults();
+    await pauseInPage(page, 1000);
+    assert.equal(await flat.inputValue(), '12', 'The saved apartment has replaced the restored one');
+    assert.equal(await page.getByLabel('Этаж', {exact: true}).inputValue(), '');
+
     await flat.fill('');
     await pauseInPage(page, 1000);
     await service.hold('GET /account/addresses');

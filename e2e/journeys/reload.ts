@@ -66,7 +66,7 @@ journey(
     await service.hold('POST /orders/*/completion');
     await button(PAY_BUTTON).click();
     await see('Оформляем заказ');
-    // Until the new page arrives, the old one continues in Chromium and opens the order. Safari stops it.
+    // Until the new page arrives, the old one continues, and may open the order.
     const loadPage = await holdRequests(page, /\/checkout/);
     const reloaded = page.waitForEvent('load');
     await page.evaluate(() => window.location.reload());

@@ -120,7 +120,7 @@ const declineWithoutAsking: AskCustomer = async () => false;
 
 /**
  * Moves the cart to the address. If products would be lost, the customer is asked. If they can't be asked, or
- * the losses can't be loaded, the cart stays.
+ * the losses can't be loaded, the cart stays, unless `handleFailure` throws.
  */
 const moveCartIfAgreed = async (
   host: CartHost,
@@ -264,7 +264,8 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
       dto,
       chosen,
       canAskCustomer ? askCustomer : declineWithoutAsking,
-      // The merge is repeated once. Safari and Firefox also end requests when the customer reloads the page.
+      // Without a response, the merge is repeated once. Perhaps the customer is only reloading the page: Safari and
+      // Firefox then end all requests at once.
       isRepeated ? ignoreUnlessSignedOut : throwIfUnanswered,
     );
   }

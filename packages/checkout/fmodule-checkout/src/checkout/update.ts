@@ -336,7 +336,6 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
       rememberForm(describeFormPlace(env, order, instanceId)),
       handleUpdateEmail(env, instanceId, order),
       restoreInput(order),
-      effectMsgs.watchSavedAddress(),
     ]);
   },
   savedAddressFound: (state, saved, env) => {
@@ -375,6 +374,8 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     return pair(state, [
       publicFormApi.updateFields(typed, state.formInstanceId),
       saveInput(env, order, state.formInstanceId, {typed}),
+      // Only now is it known whether the customer has typed an apartment.
+      effectMsgs.watchSavedAddress(),
     ]);
   },
 

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
-import {tBadgePromo} from '../later-texts';
+import {tBadgePromo} from '../late-texts';
 import {PressArea} from '../pressing/press-area';
 import {PlainText} from '../text/text-by-style';
 

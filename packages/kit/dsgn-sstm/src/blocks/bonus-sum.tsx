@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PlainText} from '../text/text-by-style';
 
 const iconSizes = {s: 12, m: 16, l: 20, xl: 36};

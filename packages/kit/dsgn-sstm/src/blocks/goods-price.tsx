@@ -3,7 +3,7 @@ import {formatPlainPrice, formatRoublesWithKopecks, NumberFormatter} from '@lmco
 import {memo} from 'react';
 import {View} from 'react-native';
 import {CustomCrossComponentView} from '../images/cross-line';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PlainText} from '../text/text-by-style';
 
 export interface GoodsPriceProps {

@@ -4,7 +4,7 @@ import {Pressable, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
 import {getIconSize} from '../icons/size';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PressArea} from '../pressing/press-area';
 import {PlainText} from '../text/text-by-style';
 

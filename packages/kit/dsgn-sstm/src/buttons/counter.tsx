@@ -3,7 +3,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {IconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PlainText} from '../text/text-by-style';
 import {ButtonRound} from './button-round';
 

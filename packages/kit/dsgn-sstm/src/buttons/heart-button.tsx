@@ -5,7 +5,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Icon} from '../icons/icon';
 import {type IconName, IconNames} from '../icons/names';
 import {getIconSize, iconSizes} from '../icons/size';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {motion} from '../motion/motion';
 import {POP_MS} from '../motion/motion.types';
 import {PressArea} from '../pressing/press-area';

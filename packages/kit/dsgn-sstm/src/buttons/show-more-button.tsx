@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {tShowMore} from '../later-texts';
+import {tShowMore} from '../late-texts';
 import {ButtonDefault, type ButtonDefaultProps} from './button-default';
 
 export type ShowMoreButtonProps = Pick<ButtonDefaultProps, 'onPress' | 'isLoading' | 'prefixTestID'>;

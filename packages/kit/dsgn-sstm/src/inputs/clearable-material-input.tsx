@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
 import {Icon} from '../icons/icon';
 import {type IconName, IconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PressArea} from '../pressing/press-area';
 import {MaterialInput, type MaterialInputProps} from './material-input';
 

@@ -5,7 +5,7 @@ import {memo, type ReactNode, type Ref} from 'react';
 import {TextInput, type TextInputProps, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PressArea} from '../pressing/press-area';
 import type {IconRecord} from '../text/lookups';
 import {MAX_FONT_SCALE} from '../text/text-by-style';

@@ -3,7 +3,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {memo, useId, useRef, useState} from 'react';
 import {TextInput, View} from 'react-native';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {motion} from '../motion/motion';
 import {useIsFormSaving} from '../pressing/lock-while-saving';
 import {Typography} from '../text/typography';

@@ -4,7 +4,7 @@ import {memo, type Ref} from 'react';
 import {TextInput, type TextInputProps, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PressArea} from '../pressing/press-area';
 import {PlainText} from '../text/text-by-style';
 import {Typography} from '../text/typography';

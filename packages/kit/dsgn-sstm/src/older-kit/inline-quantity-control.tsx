@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {testProps} from '@lmco/utils-views';
 import {OlderIcon} from '../icons/icon';
 import {OlderIconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {PressArea, type PressAreaProps} from '../pressing/press-area';
 import {Colors, ESpacings} from '../tokens/older-kit';
 

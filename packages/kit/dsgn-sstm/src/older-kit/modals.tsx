@@ -2,7 +2,7 @@ import {EPaddings} from '@lmco/core-theme';
 import type {ComponentType, PropsWithChildren} from 'react';
 import {StyleSheet} from 'react-native';
 import type {OlderIconName} from '../icons/names';
-import {tModalCloseBtn} from '../later-texts';
+import {tModalCloseBtn} from '../late-texts';
 import {ModalFrame} from '../modals/modal-frame';
 import {ESpacings} from '../tokens/older-kit';
 import {Block} from './boxes';

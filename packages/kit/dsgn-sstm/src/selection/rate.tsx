@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {motion} from '../motion/motion';
 import {PressArea} from '../pressing/press-area';
 

@@ -2,7 +2,7 @@
 import './sheet-style.web';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useEffect, useRef, useState} from 'react';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {useDismissal} from '../portal/use-dismissal';
 import {useOutsidePress} from '../pressing/outside-press';
 import {PressShield} from '../pressing/press-shield';

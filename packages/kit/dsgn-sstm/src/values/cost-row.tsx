@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {type AccessibilityProps, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import type {IconName} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 import {RefreshShimmer} from '../skeletons/skeleton';
 import {Typography} from '../text/typography';
 

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
-import {t} from '../later-texts';
+import {t} from '../late-texts';
 
 export interface RatingBarProps {
   value: number;
